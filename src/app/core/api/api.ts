@@ -1,0 +1,167 @@
+import { inject, Injectable } from '@angular/core';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { constant } from '../constant';
+import { Overlays } from '../overlays/overlays';
+import { Counters } from '../session/counters';
+import type { BasicInfo, DeviceBlock, Envelope, Reply, SessionBlock } from './records';
+
+export interface RequestOptions<R extends Reply> {
+  /** Covers the screen until the reply is there. */
+  overlay?: boolean;
+  /** Says whether the screen still shows what the request was made for. If not, a refusal stays silent. */
+  wanted?: () => boolean;
+  /** The endpoint's own statuses. */
+  on?: Record<string, (reply: R) => void>;
+  /** What any other status does; by default its message is shown as an error. */
+  other?: 'toast' | 'ignore' | 'blocked';
+  /** Files to send along, in parts of the given name. */
+  files?: { part: string; files: File[] };
+}
+
+/** Sends requests and follows the reply convention, so that callers see nothing but success. */
+@Injectable({ providedIn: 'root' })
+export class Api {
+  private readonly common = inject(Common);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
+  private readonly counters = inject(Counters);
+
+  /** Raised when a session starts or ends: replies to requests of an earlier one count for nothing. */
+  session = 0;
+
+  /**
+   * Posts for a signed-in user. Answers the reply on "success", else null: the refusal has been shown,
+   * the session has ended, or there was no answer.
+   */
+  async request<R extends Reply>(
+    endpoint: string,
+    post_data?: object,
+    options: RequestOptions<R> = {},
+  ): Promise<R | null> {
+    const session = this.session;
+    const { overlay = true, wanted = () => true, on = {}, other = 'toast' } = options;
+    if (!this.common.main_scope_data.token || !this.common.user_data) {
+      this.events.publish('on_logout', { message: 'Please login with your details.' });
+      return null;
+    }
+    if (overlay) {
+      this.overlays.showLoading();
+    }
+    const reply = await this.post<R>(endpoint, post_data && { post_data }, options.files).catch(() => null);
+    if (overlay) {
+      this.overlays.hideLoading();
+    }
+    if (!reply || session !== this.session) {
+      return null;
+    }
+    if (reply.status === 'success') {
+      this.counters.take(reply);
+      return reply;
+    }
+    if (reply.status === 'member_not_found') {
+      this.endSession(reply);
+    } else if (other === 'blocked') {
+      this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
+    } else if (wanted()) {
+      if (on[reply.status]) {
+        on[reply.status](reply);
+      } else if (other === 'toast') {
+        this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      }
+    }
+    return null;
+  }
+
+  /** The server no longer knows the session: leaves the user name for the sign-in form and ends it here too. */
+  endSession(reply: Reply): void {
+    if (reply.username) {
+      this.common.loginform_username = reply.username;
+    }
+    if (reply.type === 'coprorate_location') {
+      this.common.is_corporate_location_logout = true;
+    }
+    this.events.publish('on_logout', { message: reply.message });
+  }
+
+  /** Sends one request with the stored session. Fails when no proper reply comes. */
+  async post<R extends Reply>(endpoint: string, body: Envelope = {}, upload?: RequestOptions<R>['files']): Promise<R> {
+    const auto_append_data = await this.sessionBlock();
+    const envelope = auto_append_data ? { ...body, auto_append_data } : body;
+    const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
+      method: 'POST',
+      ...(upload
+        ? { body: this.form(envelope, upload) }
+        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' } }),
+    });
+    if (!response.ok) {
+      throw new Error(`${endpoint} answered ${response.status}`);
+    }
+    return response.json();
+  }
+
+  async getAPIData(): Promise<BasicInfo | undefined> {
+    const response = await fetch(`${constant.APP_DATA_API_URL}getBasicDetails`);
+    if (!response.ok) {
+      throw new Error(`The app data answered ${response.status}`);
+    }
+    return (await response.json())?.basic_info;
+  }
+
+  /** What the server wants to know of the device. */
+  addDeviceIdOsType<T extends DeviceBlock>(block: T, device_token: string | null): T & DeviceBlock {
+    const { new_device_info: device, newappinfoData: app, deviceInfo: browser, main_scope_data } = this.common;
+    const push = {
+      device_token: device_token || null,
+      time_sensitive_notifications: this.common.time_sensitive_notifications,
+      scheduled_summary: this.common.scheduled_summary,
+    };
+    if (main_scope_data.device_type === 'browser') {
+      return Object.assign(block, push, {
+        os_type: 'browser',
+        browser_name: main_scope_data.browser_name,
+        app_version_number: constant.api_version,
+        device_model: browser.browser_version,
+        device_manufacturer: browser.os,
+        device_version: browser.os_version,
+        device_id: push.device_token,
+      });
+    }
+    // What the device doesn't tell is undefined and so not sent.
+    return Object.assign(block, push, {
+      os_type: device.platform?.toLowerCase(),
+      device_cordova: device.cordova,
+      device_model: device.model,
+      device_version: device.version,
+      device_manufacturer: device.manufacturer,
+      app_version_number: app.version,
+      app_build_number: app.build,
+      device_id: this.common.custom_uuid || device.uuid,
+    });
+  }
+
+  private async sessionBlock(): Promise<SessionBlock | undefined> {
+    const [token, pushToken, user] = await Promise.all([
+      this.storage.get('TOKEN_KEY'),
+      this.storage.get('PUSHWOOSH_TOKEN_KEY'),
+      this.storage.get('user_data'),
+    ]);
+    if (!token || !user) {
+      return undefined;
+    }
+    const { uid, owner_id, location_id, ext_id } = user;
+    return this.addDeviceIdOsType({ token, uid, owner_id, location_id, ext_id }, pushToken);
+  }
+
+  private form(envelope: Envelope, { part, files }: NonNullable<RequestOptions<Reply>['files']>): FormData {
+    const form = new FormData();
+    form.append('auto_append_data', JSON.stringify(envelope.auto_append_data ?? {}));
+    form.append('post_data', JSON.stringify(envelope.post_data ?? {}));
+    for (const file of files) {
+      form.append(part, file, file.name);
+    }
+    return form;
+  }
+}

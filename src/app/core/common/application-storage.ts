@@ -1,0 +1,55 @@
+import { Injectable } from '@angular/core';
+import { createStore, del, get, set } from 'idb-keyval';
+import type { BasicInfo, UserData } from '../api/records';
+
+/** What outlives the app: the session and the few local settings. */
+export interface Stored {
+  MAIN_API_KEY: BasicInfo;
+  TOKEN_KEY: string;
+  /** Absent while push is off. */
+  IS_PUSH_ENABLED_KEY: boolean;
+  PUSHWOOSH_TOKEN_KEY: string;
+  user_data: UserData;
+  twilio_user_token_key: string;
+  twilio_public_token_key: string;
+  twilio_outgoing_call_token_key: string;
+  twilio_incoming_call_token_key: string;
+  is_remember_me_key: '0' | '1';
+  is_touch_id_key: '0' | '1';
+  previous_user_key: RememberedUser;
+}
+
+/** The last user, offered on the sign-in page. Holds no token: it stays after sign-out. */
+export interface RememberedUser {
+  user_data: { username: string; profile_img?: string };
+}
+
+/** Keeps the stored values, with a copy in memory so that what was saved is read back at once. */
+@Injectable({ providedIn: 'root' })
+export class ApplicationStorage {
+  private readonly store = createStore('trellisor', 'storage');
+  /** null: known to hold nothing. */
+  private readonly copies: { [K in keyof Stored]?: Stored[K] | null } = {};
+
+  /** An empty value removes the key. */
+  save<K extends keyof Stored>(key: K, value: Stored[K] | null | undefined): void {
+    if (value) {
+      this.copies[key] = value;
+      set(key, value, this.store).catch(() => undefined);
+    } else {
+      this.copies[key] = null;
+      del(key, this.store).catch(() => undefined);
+    }
+  }
+
+  async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
+    if (this.copies[key] === undefined) {
+      const stored = await get<Stored[K]>(key, this.store).catch(() => undefined);
+      // Something may have been saved while the store was read.
+      if (this.copies[key] === undefined && stored !== undefined) {
+        this.copies[key] = stored;
+      }
+    }
+    return this.copies[key] ?? null;
+  }
+}

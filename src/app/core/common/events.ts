@@ -1,0 +1,72 @@
+import { Injectable } from '@angular/core';
+
+/** The app-wide channels and what they carry; pages add their own here. */
+export interface Channels {
+  /** Ends the session; the message says why. */
+  on_logout: { message?: string };
+  /** A guest page was entered. */
+  check_already_login_on_guest: void;
+  /** A signed-in page was entered. */
+  CHECK_PRIVATE_PAGE_TOKENDATA: void;
+  save_push_value: 'hide_alert' | '';
+
+  check_any_draft_data: void;
+  reset_any_draft_data_with_action_urls: {
+    need_to_clear_data?: boolean;
+    need_to_clear_top_back_action_data?: boolean;
+  };
+  clear_schedule_data: void;
+  clear_create_invoice_data: void;
+  clear_message_inbox_reply_data: void;
+  clear_pass_reset_data: void;
+
+  'FAB_Button::Open': void;
+  'FAB_Button::Close': void;
+  'Fire:hide_offline_toast_msg': void;
+
+  get_staff_all_unread_count_and_read_latest_msg: {
+    sms_record_id?: string;
+    log_id?: string;
+    public_sms_record_id?: string;
+    public_log_id?: string;
+    call_type?: string;
+  };
+  channelUpdates: { channel: 'chat' | 'public_chat' };
+  _refreshAfterPushComes: void;
+
+  open_apple_urgent_prompt: void;
+  open_tolvane_urgent_prompt: void;
+
+  'CHAT:resize-chat-detail-page': { type: 'onKeyboardShow' | 'keyboardClose'; keyboardHeight?: number };
+  Refresh_Schedule_Data: void;
+}
+
+type Handler<C extends keyof Channels> = (payload: Channels[C]) => void;
+
+/** Named channels between screens and the shell. Publishing runs every handler before it returns. */
+@Injectable({ providedIn: 'root' })
+export class Events {
+  private readonly channels = new Map<string, Handler<never>[]>();
+
+  subscribe<C extends keyof Channels>(name: C, handler: Handler<C>): void {
+    this.channels.set(name, [...(this.channels.get(name) ?? []), handler]);
+  }
+
+  publish<C extends keyof Channels>(
+    name: C,
+    ...[payload]: Channels[C] extends void ? [] : [payload: Channels[C]]
+  ): void {
+    for (const handler of this.channels.get(name) ?? []) {
+      try {
+        (handler as (payload: unknown) => void)(payload);
+      } catch (error) {
+        console.error(`A handler of ${name} failed`, error);
+      }
+    }
+  }
+
+  /** Ends the channel for everybody who listens to it. */
+  unsubscribe(name: keyof Channels): void {
+    this.channels.delete(name);
+  }
+}

@@ -1,0 +1,24 @@
+/** Which search a word belongs to; each keeps its own word. */
+export type SearchType = 'email_name' | 'phone';
+
+/** The fields that a list with a search keeps while the user is elsewhere. */
+export const searchScope = <K extends string>(key: K) =>
+  ({
+    [key]: '',
+    [`${key}_type`]: 'email_name',
+    [`previous_${key}_by_phone`]: '',
+    [`previous_${key}_by_email_name`]: '',
+  }) as Record<K, string> &
+    Record<`${K}_type`, SearchType> &
+    Record<`previous_${K}_by_${SearchType}`, string>;
+
+/** Page and place in a list, restored on return. */
+export const placeScope = <K extends string>(list: K) =>
+  ({ [`${list}_page_no`]: '', [`${list}_page_scroll_from_top`]: 0 }) as Record<
+    `${K}_page_no`,
+    string | number
+  > &
+    Record<`${K}_page_scroll_from_top`, number>;
+
+/** Cached values by a key made of the list's filters or the record's ids. */
+export type Cache<T> = Record<string, T>;

@@ -1,0 +1,33 @@
+import type { Query } from '../../navigation/query';
+import type { ApptDraft } from './drafts.state';
+
+/** Where the user is, and what waits to be opened. */
+export const shellState = () => ({
+  current_page_url: '',
+  current_page_params: {} as Query,
+  current_page_name: '',
+  activeBarName: '',
+  hash_data: '',
+  hash_data_array: [] as string[],
+  is_fab_buttons_open: false,
+  openModelArray: [] as HTMLIonModalElement[],
+  /** A photo was taken and its crop is not used yet: coming back to the app must not reload it. */
+  image_capture_success: false,
+});
+
+/** The way back, and the navigation that the draft guard holds. */
+export const guardScope = () => ({
+  is_show_action_back: false,
+  go_back_url: '',
+  go_back_params: {} as Query,
+  go_back_state_name: '',
+  is_done_check_draft_data: false,
+  draft_action_next_page_url: '',
+  draft_action_next_page_params: {} as Query,
+  draft_action_next_page_state_name: '',
+  is_draft_action_external_url: false,
+  draft_action_next_page_external_url: '',
+  draft_action_value: '' as '' | 'yes' | 'no',
+  /** A full copy of the appointment draft, taken when an edit has been loaded. */
+  before_edited_appt_data: {} as Partial<ApptDraft>,
+});

@@ -1,0 +1,77 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { ModalController, type ModalOptions } from '@ionic/angular';
+import { Common } from '../common/common';
+import { Device } from '../device/device';
+import { wait } from '../text/text';
+import { enterAnimation, leaveAnimation } from './zoom';
+
+export interface ModalKind {
+  /** "full" covers the page, "sheet" can be pulled down, "zoom" grows a picture. */
+  kind: 'full' | 'sheet' | 'zoom';
+  /** Where a sheet rests, as shares of the height; it opens at the first. */
+  stops?: number[];
+  /** Refuses to be pulled or swiped away. */
+  firm?: boolean;
+  /** Stays when pages close what the last one left open. */
+  unlisted?: boolean;
+  cssClass?: string;
+}
+
+const sheet = (stops: number[]): ModalOptions => ({
+  breakpoints: [0, ...[...stops].sort()],
+  initialBreakpoint: stops[0],
+  backdropBreakpoint: 0.04,
+});
+
+/** Opens modals and knows which are open. */
+@Injectable({ providedIn: 'root' })
+export class Modals {
+  private readonly controller = inject(ModalController);
+  private readonly common = inject(Common);
+  private readonly device = inject(Device);
+
+  /** Opens a component, loaded on demand, and answers with what it closes with. */
+  async open<R, C = unknown>(
+    load: () => Promise<Type<C>>,
+    inputs: Record<string, unknown> = {},
+    { kind, stops = [0.96], firm, unlisted, cssClass }: ModalKind = { kind: 'full' },
+  ): Promise<R | undefined> {
+    const modal = await this.controller.create({
+      component: await load(),
+      componentProps: inputs,
+      backdropDismiss: false,
+      cssClass: ['small-top-space', cssClass ?? ''].filter((name) => kind === 'sheet' || name === cssClass),
+      ...(kind === 'sheet' && sheet(stops)),
+      ...(kind === 'zoom' && { enterAnimation, leaveAnimation }),
+      ...(firm && { canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
+    });
+    const dark = kind !== 'sheet';
+    if (dark) {
+      this.device.set_black_status_bar();
+    }
+    if (!unlisted) {
+      this.common.openModelArray.push(modal);
+    }
+    await modal.present();
+    const { data } = await modal.onWillDismiss<R>();
+    if (dark) {
+      this.device.set_white_status_bar();
+    }
+    this.common.openModelArray = this.common.openModelArray.filter((open) => open !== modal);
+    return data;
+  }
+
+  /** Closes the modal on top; its button is seen to react first. */
+  async close(result?: unknown): Promise<void> {
+    await wait(100);
+    await this.controller.dismiss(result);
+  }
+
+  /** Closes what an earlier page left open. */
+  hide_open_model(): void {
+    for (const modal of this.common.openModelArray) {
+      void modal.dismiss();
+    }
+    this.common.openModelArray = [];
+  }
+}

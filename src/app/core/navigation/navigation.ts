@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { Device } from '../device/device';
+import { Overlays } from '../overlays/overlays';
+import { pageName } from './page-name';
+import type { Query } from './query';
+import { target, type TargetName } from './targets';
+
+export type Values = Record<string, string | number | null | undefined>;
+
+export interface GoOptions {
+  /** Asks first when an appointment is being written. */
+  guarded?: boolean;
+  /** Empties the draft on the way, once the guard has let it go. */
+  clearDraft?: boolean;
+  /** The header of the new page leads back to this one. */
+  backHere?: boolean;
+}
+
+/** Leads from screen to screen; every page opened replaces the one before. */
+@Injectable({ providedIn: 'root' })
+export class Navigation {
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
+  private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
+  private readonly device = inject(Device);
+  private readonly router = inject(Router);
+  private readonly controller = inject(NavController);
+
+  /** Opens a screen by name, with what it needs to know. */
+  go(name: TargetName, values: Values = {}, options: GoOptions = {}): Promise<boolean> {
+    const { route = name, query: defaults = {}, shared, prepare, person, untimed } = target(name);
+    if (options.backHere) {
+      this.rememberBack();
+    }
+    const given = Object.entries(values).filter(([, value]) => value !== null && value !== undefined && value !== '');
+    const query: Query = { ...defaults, ...Object.fromEntries(given.map(([key, value]) => [key, String(value)])) };
+
+    if (person) {
+      query['customer_id'] ??= '';
+      // The customer's record holds the subscriber's, so one id is enough.
+      query['subscriber_id'] = query['customer_id'] ? '' : (query['subscriber_id'] ?? '');
+      if (!query['customer_id'] && !query['subscriber_id'] && person !== 'unchecked') {
+        if (person === 'told') {
+          this.overlays.show_toast_success_error_msg({
+            message: 'May be you have choosen invalid customer.',
+            status: 'error',
+          });
+        }
+        return this.go('customers');
+      }
+      this.common.customer_id = query['customer_id'];
+      this.common.subscriber_id = query['subscriber_id'];
+    }
+    if (shared) {
+      Object.assign(this.common, query);
+    }
+    prepare?.(this.common, query);
+    if (!untimed) {
+      query['tstamp'] = String(Date.now());
+    }
+    return options.guarded
+      ? this.leave(`/${route}`, query, { need_to_clear_data: options.clearDraft })
+      : this.open(`/${route}`, query);
+  }
+
+  /** Opens an address of the app as the only page. */
+  open(url: string, query: Query = {}): Promise<boolean> {
+    const same = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query })) === this.router.url;
+    return this.controller.navigateRoot(url, {
+      // A page hears of a new query only, and tapping its tab again must reload it.
+      queryParams: same ? { ...query, tstamp: String(Date.now()) } : query,
+      animated: false,
+      animationDirection: 'forward',
+    });
+  }
+
+  /** Opens the user's own site outside the app, past the guard. */
+  leaveFor(address: string): void {
+    Object.assign(this.scope, {
+      is_done_check_draft_data: false,
+      is_draft_action_external_url: true,
+      draft_action_next_page_external_url: address,
+    });
+    this.events.publish('check_any_draft_data');
+    if (this.scope.is_done_check_draft_data) {
+      this.device.openLink(address);
+      this.events.publish('reset_any_draft_data_with_action_urls', { need_to_clear_data: false });
+    }
+  }
+
+  /** Lets the header of the next page lead back to the one on screen. */
+  rememberBack(): void {
+    Object.assign(this.scope, {
+      go_back_url: this.common.current_page_url,
+      go_back_params: this.common.current_page_params,
+      go_back_state_name: this.common.current_page_name,
+      is_show_action_back: true,
+    });
+  }
+
+  /** Goes back to the remembered page; what was being written there is done with. */
+  go_back_action_url(): Promise<boolean> {
+    this.events.publish('FAB_Button::Close');
+    return this.leave(this.scope.go_back_url, this.scope.go_back_params, {
+      need_to_clear_data: true,
+      need_to_clear_top_back_action_data: true,
+    });
+  }
+
+  /** Navigates if the draft guard lets go at once; else the guard asks and finishes the way itself. */
+  private async leave(
+    url: string,
+    query: Query,
+    reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
+  ): Promise<boolean> {
+    Object.assign(this.scope, {
+      is_done_check_draft_data: false,
+      draft_action_next_page_url: url,
+      draft_action_next_page_params: query,
+      draft_action_next_page_state_name: pageName(url),
+      is_draft_action_external_url: false,
+    });
+    this.events.publish('check_any_draft_data');
+    if (!this.scope.is_done_check_draft_data) {
+      return false;
+    }
+    const opened = this.open(url, query);
+    this.events.publish('reset_any_draft_data_with_action_urls', reset);
+    return opened;
+  }
+}

@@ -1,0 +1,2 @@
+/** Query parameters as the address carries them. */
+export type Query = Record<string, string>;

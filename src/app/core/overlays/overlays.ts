@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  ActionSheetController,
+  AlertController,
+  LoadingController,
+  ToastController,
+  type AlertButton,
+} from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { closeCircleOutline } from 'ionicons/icons';
+import { Common } from '../common/common';
+
+/** One entry of a menu or sheet. */
+export interface Action<T = void> {
+  text: string;
+  /** Left out when this says no. */
+  when?: boolean | ((subject: T) => boolean);
+  does?: (subject: T) => void;
+  /** "cancel" also runs when the sheet is closed in any other way. */
+  role?: 'cancel' | 'destructive';
+}
+
+export interface Question {
+  header?: string;
+  message?: string;
+  no?: string;
+  yes?: string;
+}
+
+addIcons({ closeCircleOutline });
+
+/** Shows progress, results and questions over whatever page is on screen. */
+@Injectable({ providedIn: 'root' })
+export class Overlays {
+  private readonly common = inject(Common);
+  private readonly loadings = inject(LoadingController);
+  private readonly toasts = inject(ToastController);
+  private readonly alerts = inject(AlertController);
+  private readonly sheets = inject(ActionSheetController);
+  private loading: Promise<HTMLIonLoadingElement> | null = null;
+
+  showLoading(): void {
+    this.loading ??= this.loadings.create({}).then(async (loading) => {
+      await loading.present();
+      return loading;
+    });
+  }
+
+  hideLoading(): void {
+    const loading = this.loading;
+    this.loading = null;
+    loading?.then((element) => element.dismiss());
+  }
+
+  show_toast_success_error_msg({ message, status }: { message?: string; status: 'success' | 'error' }): void {
+    if (message) {
+      void this.toast(message, status, Number(this.common.basic_info.app_msg_fade_time) || 2000);
+    }
+  }
+
+  /** Stays until it is closed when no duration is given. */
+  async toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
+    const toast = await this.toasts.create({
+      message,
+      cssClass,
+      duration,
+      position: 'top',
+      buttons: [{ icon: 'close-circle-outline', role: 'cancel' }],
+    });
+    await toast.present();
+    return toast;
+  }
+
+  show_alert(message: string): void {
+    void this.alert({ message }, [{ text: 'Ok' }]);
+  }
+
+  async alert(texts: { header?: string; subHeader?: string; message?: string }, buttons: AlertButton[]): Promise<HTMLIonAlertElement> {
+    const alert = await this.alerts.create({ ...texts, buttons });
+    await alert.present();
+    return alert;
+  }
+
+  /** Asks, and answers whether the user agreed. */
+  async ask({ header, message, no = 'No', yes = 'Yes' }: Question): Promise<boolean> {
+    const alert = await this.alert({ header, message }, [
+      { text: no, role: 'cancel' },
+      { text: yes, role: 'confirm' },
+    ]);
+    return (await alert.onDidDismiss()).role === 'confirm';
+  }
+
+  /** Offers the actions that apply; each runs once the sheet has begun to close. */
+  async choose<T>(header: string | undefined, actions: Action<T>[], subject: T): Promise<void> {
+    const sheet = await this.sheets.create({
+      header,
+      buttons: actions
+        .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))
+        .map(({ text, role, does }) => ({ text, role, handler: () => does?.(subject) })),
+    });
+    await sheet.present();
+  }
+}

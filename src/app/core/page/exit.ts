@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { Device } from '../device/device';
+import { Overlays } from '../overlays/overlays';
+
+/** Asks before the hardware back button closes the app. */
+@Injectable({ providedIn: 'root' })
+export class Exit {
+  private readonly overlays = inject(Overlays);
+  private readonly device = inject(Device);
+  private alertShown = false;
+
+  async presentConfirm(): Promise<void> {
+    if (this.alertShown) {
+      return;
+    }
+    this.alertShown = true;
+    const yes = await this.overlays.ask({ header: 'Confirm Exit', message: 'Do you want to Exit App?', no: 'Cancel' });
+    this.alertShown = false;
+    if (yes) {
+      this.device.exitApp();
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { Modals } from '../modals/modals';
+import { Navigation } from '../navigation/navigation';
+import { pageName } from '../navigation/page-name';
+import type { Query } from '../navigation/query';
+
+/** What every page does: says that it is on screen, and answers the hardware back button. */
+@Directive()
+export abstract class Page implements OnInit {
+  protected readonly common = inject(Common);
+  protected readonly scope = this.common.main_scope_data;
+  protected readonly events = inject(Events);
+  protected readonly modals = inject(Modals);
+  protected readonly nav = inject(Navigation);
+  private readonly route = inject(ActivatedRoute);
+  private readonly destroyed = inject(DestroyRef);
+
+  /** The item of the bars that this page belongs to. */
+  protected readonly tab: string = '';
+  protected query: Query = {};
+
+  constructor() {
+    const back = inject(Platform).backButton.subscribeWithPriority(10, () => {
+      if (this.common.openModelArray.length) {
+        this.modals.hide_open_model();
+      } else {
+        this.back();
+      }
+    });
+    this.destroyed.onDestroy(() => back.unsubscribe());
+  }
+
+  ngOnInit(): void {
+    // The same page stays when only its query changes, and starts anew.
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyed)).subscribe((query) => {
+      this.query = query;
+      const path = this.route.snapshot.routeConfig?.path ?? '';
+      Object.assign(this.common, {
+        current_page_url: `/${path}`,
+        current_page_params: query,
+        current_page_name: pageName(path),
+        activeBarName: this.tab,
+      });
+      this.modals.hide_open_model();
+      this.enter();
+    });
+  }
+
+  /** Where the hardware back button leads. */
+  protected abstract back(): void;
+  protected abstract enter(): void;
+}

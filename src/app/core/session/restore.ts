@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Live } from '../live/live';
+import { Navigation } from '../navigation/navigation';
+import { Session } from './session';
+
+/** Picks a stored session up and opens the first page. */
+@Injectable({ providedIn: 'root' })
+export class Restore {
+  private readonly common = inject(Common);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly session = inject(Session);
+  private readonly live = inject(Live);
+  private readonly nav = inject(Navigation);
+
+  async run(open: { home: () => void; signIn: () => void }): Promise<void> {
+    await this.readSignInSettings();
+    if (!(await this.session.read())) {
+      open.signIn();
+      return;
+    }
+    const reply = await this.session.check_loggedInUser_and_fetchData();
+    if (!reply) {
+      void this.nav.go('app-issue', { page_type: 'technical_issue' });
+    } else if (reply.status === 'success') {
+      open.home();
+      setTimeout(() => this.live.start());
+    } else {
+      this.session.refused(reply);
+    }
+  }
+
+  /** The sign-in form's toggles; both are on until somebody says otherwise. */
+  async readSignInSettings(): Promise<void> {
+    const [remember, touch, user] = await Promise.all([
+      this.storage.get('is_remember_me_key'),
+      this.storage.get('is_touch_id_key'),
+      this.storage.get('previous_user_key'),
+    ]);
+    this.common.is_remember_me = remember !== '0';
+    this.common.is_touch_id = touch ? touch === '1' : this.common.is_remember_me;
+    this.common.previous_user_data = user;
+  }
+}

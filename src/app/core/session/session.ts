@@ -1,0 +1,159 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../api/api';
+import { isOn, type Reply, type SessionReply } from '../api/records';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common, forgetShopData } from '../common/common';
+import { Events } from '../common/events';
+import { Live } from '../live/live';
+import { Counters } from './counters';
+
+interface PhoneCheck extends Reply {
+  /** The conversation that exists with this number, if any. */
+  chat_id?: string;
+  phone_status?: string;
+}
+
+/** Takes sessions over from the server's replies, refreshes them and forgets them. */
+@Injectable({ providedIn: 'root' })
+export class Session {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
+  private readonly storage = inject(ApplicationStorage);
+  private readonly events = inject(Events);
+  private readonly counters = inject(Counters);
+  private readonly live = inject(Live);
+
+  /** Reads the stored session into the shared state; false when nobody is signed in. */
+  async read(): Promise<boolean> {
+    const [token, user, push] = await Promise.all([
+      this.storage.get('TOKEN_KEY'),
+      this.storage.get('user_data'),
+      this.storage.get('IS_PUSH_ENABLED_KEY'),
+    ]);
+    this.scope.token = token;
+    this.common.isPushEnabled = !!push;
+    this.common.user_data = user;
+    return !!token && !!user;
+  }
+
+  /** Begins the session of a sign-in or a change of shop. */
+  async begin(reply: SessionReply): Promise<void> {
+    this.api.session++;
+    forgetShopData(this.common);
+    await this.adopt(reply);
+  }
+
+  /**
+   * Refreshes the session. Answers the reply, or null when none came or the session has ended meanwhile.
+   */
+  async check_loggedInUser_and_fetchData(): Promise<SessionReply | null> {
+    const session = this.api.session;
+    const reply = await this.api
+      .post<SessionReply>('auto_login', { post_data: { login_type: 'normal' } })
+      .catch(() => null);
+    if (!reply || session !== this.api.session) {
+      return null;
+    }
+    if (reply.status === 'success') {
+      await this.adopt(reply);
+      this.promptUrgently();
+      this.live.renewTokens(reply);
+    }
+    return reply;
+  }
+
+  /** The refresh of every signed-in page; an answer other than "success" ends the session. */
+  async get_logged_in_user_data(): Promise<SessionReply | null> {
+    const reply = await this.check_loggedInUser_and_fetchData();
+    if (reply && reply.status !== 'success') {
+      this.refused(reply);
+      return null;
+    }
+    return reply;
+  }
+
+  refused(reply: Reply): void {
+    if (reply.status === 'member_not_found') {
+      this.api.endSession(reply);
+    } else {
+      this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
+    }
+  }
+
+  /** Looks a number up before a text conversation with it is opened. */
+  check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
+    return this.api.request<PhoneCheck>(
+      'check_phone_carrier',
+      { location_id: this.common.user_data?.location_id, phone },
+      { other: 'blocked' },
+    );
+  }
+
+  /** Forgets the session here; the server is told by the sign-out itself. */
+  end(): void {
+    this.api.session++;
+    forgetShopData(this.common);
+    for (const key of [
+      'TOKEN_KEY',
+      'IS_PUSH_ENABLED_KEY',
+      'user_data',
+      'twilio_user_token_key',
+      'twilio_public_token_key',
+      'twilio_outgoing_call_token_key',
+      'twilio_incoming_call_token_key',
+    ] as const) {
+      this.storage.save(key, null);
+    }
+  }
+
+  private async adopt(reply: SessionReply): Promise<void> {
+    const session = this.api.session;
+    const pushToken = await this.storage.get('PUSHWOOSH_TOKEN_KEY');
+    if (session !== this.api.session) {
+      return;
+    }
+    const user = reply.user_data;
+    this.common.user_data = user;
+    this.common.isPushEnabled = isOn(reply.push_value) && !!pushToken;
+    Object.assign(this.scope, {
+      token: reply.token,
+      firstname: user.firstname,
+      lastname: user.lastname,
+      profile_img: user.profile_img ?? '',
+      is_drop_off_locations_available: !!reply.is_drop_off_locations_available,
+      drop_off_location_list: reply.drop_off_location_list ?? [],
+    });
+    this.counters.take(reply);
+
+    const today = new Date(Number(user.today_timezone_timestamp) * 1000);
+    if (!Number.isNaN(today.getTime())) {
+      const [year, month, day] = [today.getFullYear(), today.getMonth(), today.getDate()];
+      this.common.today_timezone_date = new Date(year, month, day);
+      this.common.yesterday_timezone_date = new Date(year, month, day - 1);
+    }
+
+    if (this.common.is_remember_me) {
+      const { username, profile_img } = user;
+      this.common.previous_user_data = { user_data: { username, profile_img } };
+      this.storage.save('previous_user_key', this.common.previous_user_data);
+    }
+    this.storage.save('TOKEN_KEY', reply.token);
+    this.storage.save('IS_PUSH_ENABLED_KEY', this.common.isPushEnabled);
+    this.storage.save('user_data', user);
+    this.storage.save('twilio_user_token_key', reply.twilio_user_token);
+    this.storage.save('twilio_public_token_key', reply.twilio_public_token);
+    this.storage.save('twilio_outgoing_call_token_key', reply.twilio_outgoing_call_token);
+    this.storage.save('twilio_incoming_call_token_key', reply.twilio_incoming_call_token);
+  }
+
+  /** One prompt a refresh, each once a session. */
+  private promptUrgently(): void {
+    const { user_data: user, is_urgent_apple_popup_shows, is_tolvane_urgent_popup_shows } = this.common;
+    if (!is_urgent_apple_popup_shows && isOn(user?.is_urgent_apple_popup_case)) {
+      this.events.publish('open_apple_urgent_prompt');
+    } else if (!is_tolvane_urgent_popup_shows && isOn(user?.is_urgent_tolvane_popup_case)) {
+      this.events.publish('open_tolvane_urgent_prompt');
+    }
+  }
+}

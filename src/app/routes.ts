@@ -1,0 +1,12 @@
+import type { Routes } from '@angular/router';
+
+/** One line a page. An address whose page doesn't exist leads to the dashboard. */
+export const routes: Routes = [
+  { path: 'login', loadComponent: () => import('./account/login/login.page').then((m) => m.LoginPage) },
+  { path: 'loading', loadComponent: () => import('./account/loading/loading.page').then((m) => m.LoadingPage) },
+  { path: 'app-issue', loadComponent: () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage) },
+  { path: 'member-home', loadComponent: () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage) },
+  { path: 'dashboard', loadComponent: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage) },
+
+  { path: '**', redirectTo: 'dashboard' },
+];

@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../core/common/common';
+import { ApplicationStorage } from '../core/common/application-storage';
+import { Events } from '../core/common/events';
+import { Live } from '../core/live/live';
+import { Modals } from '../core/modals/modals';
+import { Navigation } from '../core/navigation/navigation';
+import { Overlays } from '../core/overlays/overlays';
+import { CorporateNotice } from '../core/session/corporate-notice';
+import { Session } from '../core/session/session';
+
+/** Serves the app-wide channels that guard and end a session. */
+@Injectable({ providedIn: 'root' })
+export class AppEvents {
+  private readonly common = inject(Common);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly events = inject(Events);
+  private readonly session = inject(Session);
+  private readonly live = inject(Live);
+  private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+  private readonly corporate = inject(CorporateNotice);
+
+  subscribe(): void {
+    this.events.subscribe('on_logout', ({ message }) => this.logout(message));
+    this.events.subscribe('CHECK_PRIVATE_PAGE_TOKENDATA', () => this.checkSignedIn());
+    this.events.subscribe('check_already_login_on_guest', () => this.checkGuest());
+    this.events.subscribe('clear_pass_reset_data', () => {
+      Object.assign(this.common.forget_pass_data, { email: '', username: '', token: '', password: '', password2: '' });
+    });
+    this.events.subscribe('FAB_Button::Open', () => (this.common.is_fab_buttons_open = true));
+    this.events.subscribe('FAB_Button::Close', () => (this.common.is_fab_buttons_open = false));
+  }
+
+  private logout(message?: string): void {
+    const onLoginPage = this.common.current_page_name === 'LoginPage';
+    this.session.end();
+    this.live.stop();
+    this.modals.hide_open_model();
+    if (!onLoginPage) {
+      // Set at once: whatever else ends the session meanwhile must not tell the user again.
+      this.common.current_page_name = 'LoginPage';
+      this.overlays.hideLoading();
+      void this.nav.go('login');
+    }
+    if (!message) {
+      return;
+    }
+    if (this.common.is_corporate_location_logout) {
+      this.common.is_corporate_location_logout = false;
+      this.corporate.show(message);
+    } else if (!onLoginPage) {
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+    }
+  }
+
+  private async checkSignedIn(): Promise<void> {
+    if (!(await this.storage.get('TOKEN_KEY'))) {
+      this.events.publish('on_logout', { message: 'Please Login to access private Pages.' });
+    }
+  }
+
+  /** Somebody who is signed in has no business on a guest page. */
+  private async checkGuest(): Promise<void> {
+    if (!(await this.session.read())) {
+      return;
+    }
+    this.overlays.showLoading();
+    const reply = await this.session.get_logged_in_user_data();
+    this.overlays.hideLoading();
+    if (reply) {
+      await this.nav.go('dashboard');
+    }
+  }
+}

@@ -1,0 +1,46 @@
+import { Component, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { filter, take } from 'rxjs';
+import { Common } from '../core/common/common';
+import { SideMenu } from './side-menu';
+import { SidePanel } from './side-panel';
+import { StartUp } from './start-up';
+
+/** The frame in which every page is shown. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet, SideMenu, SidePanel],
+  template: `
+    <side-panel />
+    <ion-app>
+      <side-menu contentId="mainContent" />
+      <ion-router-outlet id="mainContent" [animated]="false" />
+      @if (!common.is_internet_available) {
+        <div id="no_internet"></div>
+      }
+    </ion-app>
+  `,
+})
+export class AppRoot implements OnInit {
+  protected readonly common = inject(Common);
+  private readonly startUp = inject(StartUp);
+
+  constructor() {
+    inject(Router)
+      .events.pipe(filter((event) => event instanceof NavigationEnd), take(1), takeUntilDestroyed())
+      .subscribe(() => this.uncover());
+  }
+
+  ngOnInit(): void {
+    void this.startUp.run();
+  }
+
+  /** The host page's splash covers everything until the first page is there. */
+  private uncover(): void {
+    const splash = document.getElementById('app_root_outside');
+    splash?.classList.add('fade-out');
+    setTimeout(() => splash?.remove(), 400);
+  }
+}

@@ -1,0 +1,128 @@
+import { Component, inject, input } from '@angular/core';
+import {
+  IonAvatar,
+  IonButton,
+  IonContent,
+  IonHeader,
+  IonItem,
+  IonLabel,
+  IonList,
+  IonMenu,
+  IonMenuToggle,
+  IonToolbar,
+} from '@ionic/angular';
+import { Api } from '../core/api/api';
+import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
+import { constant } from '../core/constant';
+import { Navigation } from '../core/navigation/navigation';
+import { Overlays } from '../core/overlays/overlays';
+
+interface MenuEntry {
+  title: string;
+  icon: string;
+  activeBarName?: string;
+  open: () => void;
+}
+
+/** The signed-in user's own menu: account, figures, invoices, web site, sign-out. */
+@Component({
+  selector: 'side-menu',
+  imports: [IonAvatar, IonButton, IonContent, IonHeader, IonItem, IonLabel, IonList, IonMenu, IonMenuToggle, IonToolbar],
+  styles: `
+    .name { display: block; color: var(--muted); font-size: 0.875rem; }
+    .active { color: var(--ion-color-primary); }
+    ion-item i { margin-inline-end: 12px; }
+    .logo { display: block; width: 140px; margin: 24px auto 8px; }
+    .links { display: flex; justify-content: center; gap: 8px; }
+  `,
+  template: `
+    <ion-menu menuId="loggedInMenu" side="end" [contentId]="contentId()" [swipeGesture]="false" [disabled]="!common.user_data">
+      <ion-header>
+        <ion-toolbar class="on-black">
+          <ion-menu-toggle slot="end">
+            <ion-button fill="clear" aria-label="Close menu"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+          </ion-menu-toggle>
+        </ion-toolbar>
+      </ion-header>
+      <ion-content>
+        <ion-menu-toggle>
+          <ion-list inset>
+            <ion-item button [detail]="false" (click)="nav.go('user-account')">
+              <ion-avatar slot="start">
+                @if (scope.profile_img) {
+                  <img [src]="scope.profile_img" alt="" />
+                } @else {
+                  <i class="fas fa-user-circle" aria-hidden="true"></i>
+                }
+              </ion-avatar>
+              <ion-label><b>Profile</b><span class="name">{{ scope.firstname }} {{ scope.lastname }}</span></ion-label>
+            </ion-item>
+          </ion-list>
+          <ion-list inset>
+            @for (entry of appPages; track entry.title) {
+              <ion-item button [detail]="false" [class.active]="entry.activeBarName === common.activeBarName" (click)="entry.open()">
+                <i slot="start" [class]="entry.icon" aria-hidden="true"></i>
+                <ion-label>{{ entry.title }}</ion-label>
+              </ion-item>
+            }
+          </ion-list>
+        </ion-menu-toggle>
+        <img class="logo" src="assets/imgs/logo.svg" alt="Trellisor" />
+        <div class="links">
+          <ion-button fill="clear" size="small" [href]="constant.support_url" target="_blank" rel="noopener">
+            <i class="fas fa-life-ring" slot="start" aria-hidden="true"></i>Support
+          </ion-button>
+          <ion-button fill="clear" size="small" [href]="constant.training_url" target="_blank" rel="noopener">
+            <i class="fas fa-headphones" slot="start" aria-hidden="true"></i>Training
+          </ion-button>
+        </div>
+      </ion-content>
+    </ion-menu>
+  `,
+})
+export class SideMenu {
+  readonly contentId = input.required<string>();
+
+  protected readonly common = inject(Common);
+  protected readonly scope = this.common.main_scope_data;
+  protected readonly constant = constant;
+  protected readonly nav = inject(Navigation);
+  private readonly api = inject(Api);
+  private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
+
+  protected readonly appPages: MenuEntry[] = [
+    { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard') },
+    { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account') },
+    { title: 'Invoicing', icon: 'fas fa-credit-card', activeBarName: 'invoice', open: () => this.openInvoices() },
+    { title: 'My Website', icon: 'fas fa-external-link-alt', open: () => this.nav.leaveFor(this.common.user_data?.my_website ?? '') },
+    { title: 'Signout', icon: 'fas fa-sign-out-alt', open: () => this.confirm_logout() },
+  ];
+
+  private openInvoices(): void {
+    this.common.invoice_list_page_name = 'Invoicing';
+    void this.nav.go('invoice-list');
+  }
+
+  private async confirm_logout(): Promise<void> {
+    if (await this.overlays.ask({ message: 'Are you sure you want to log out?' })) {
+      await this.logout();
+    }
+  }
+
+  /** Whatever the server says but "success", the user stays signed in. */
+  private async logout(): Promise<void> {
+    this.overlays.showLoading();
+    const reply = await this.api.post('logout').catch(() => null);
+    this.overlays.hideLoading();
+    if (!reply) {
+      return;
+    }
+    const status = reply.status === 'success' ? 'success' : 'error';
+    this.overlays.show_toast_success_error_msg({ message: reply.message, status });
+    if (status === 'success') {
+      this.events.publish('on_logout', {});
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
+import { constant } from '../core/constant';
+import { Device } from '../core/device/device';
+import { Keychain } from '../core/device/keychain';
+import { Navigation } from '../core/navigation/navigation';
+import { AppData } from '../core/session/app-data';
+import { Restore } from '../core/session/restore';
+import { AppEvents } from './app-events';
+import { Connection } from './connection';
+import { DeepLinks } from './deep-links';
+import { DraftGuard } from './draft-guard/draft-guard';
+
+/** Brings the app from nothing to its first page, and back to work when it returns to the foreground. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly device = inject(Device);
+  private readonly keychain = inject(Keychain);
+  private readonly nav = inject(Navigation);
+  private readonly appData = inject(AppData);
+  private readonly restore = inject(Restore);
+  private readonly appEvents = inject(AppEvents);
+  private readonly connection = inject(Connection);
+  private readonly deepLinks = inject(DeepLinks);
+  private readonly draftGuard = inject(DraftGuard);
+
+  async run(): Promise<void> {
+    this.common.hash_data = location.hash;
+    this.common.hash_data_array = location.hash ? location.hash.split('#/') : [];
+
+    this.device.followDarkMode();
+    this.deepLinks.setupDeeplinks();
+    this.device.setStatusBarBackground(constant.android_status_bar_background_color);
+    this.device.set_white_status_bar();
+    this.followKeyboard();
+    this.appEvents.subscribe();
+    this.draftGuard.subscribe();
+    this.device.onResume(() => this.resume());
+
+    await Promise.all([
+      this.device.readFacts(),
+      this.device.get_network_type(),
+      this.keychain.check_touch_or_finger_available(),
+    ]);
+    this.device.hide_splashscreen();
+    this.connection.follow();
+    document.body.classList.toggle('app-browser', !this.device.isPhone);
+
+    if (this.common.network_type === 'none') {
+      await this.nav.go('app-issue', { page_type: 'offline' });
+      return;
+    }
+    const state = await this.appData.fetch();
+    if (state !== 'ok') {
+      await this.nav.go('app-issue', { page_type: state });
+      return;
+    }
+    const linkOr = (page: 'dashboard' | 'login') => () =>
+      this.common.hash_data_array.length ? this.deepLinks.redirect_based_on_deeplink() : void this.nav.go(page);
+    await this.restore.run({ home: linkOr('dashboard'), signIn: linkOr('login') });
+    if (this.common.user_data) {
+      this.common.hash_data = '';
+      this.common.hash_data_array = [];
+    }
+  }
+
+  /** The server may have closed the app, or changed its settings, while it was away. */
+  private async resume(): Promise<void> {
+    if ((await this.device.get_network_type()) === 'none') {
+      return;
+    }
+    this.connection.back();
+    if (this.common.image_capture_success) {
+      return;
+    }
+    const state = await this.appData.fetch();
+    if (state !== 'ok') {
+      await this.nav.go('app-issue', { page_type: state });
+    }
+  }
+
+  private followKeyboard(): void {
+    this.device.onKeyboard(({ shown, height, settled }) => {
+      document.body.classList.toggle('keyboard-open', shown);
+      this.common.main_scope_data.is_keyboard_show = shown;
+      if (settled) {
+        this.events.publish('CHAT:resize-chat-detail-page', {
+          type: shown ? 'onKeyboardShow' : 'keyboardClose',
+          keyboardHeight: height,
+        });
+      } else if (this.device.type === 'ios') {
+        document.querySelector<HTMLElement>('ion-app')!.style.marginBottom = `${shown ? height : 0}px`;
+      }
+    });
+  }
+}

@@ -1,0 +1,13 @@
+/** Settings for the local sandbox, which serves app, API and live services from one address. */
+export const environment = {
+  /** Ends in "/"; the API version and the endpoint follow. */
+  api_base_url: '/api/',
+  ZENTOVAR_URL: 'https://www.trellisor.example',
+  support_url: 'https://www.trellisor.example/support',
+  training_url: 'https://www.trellisor.example/training',
+  PUSHWOOSH_APP_ID: '',
+  GOOGLE_PROJECT_NUMBER: '',
+  WEBSITE_PUSH_ID: '',
+  /** The sandbox's stand-ins for chat, voice and push are left out of released builds. */
+  sandbox: true,
+};
