@@ -29,7 +29,6 @@ export class AppEvents {
     this.events.subscribe('clear_pass_reset_data', () => {
       Object.assign(this.common.forget_pass_data, { email: '', username: '', token: '', password: '', password2: '' });
     });
-    this.events.subscribe('FAB_Button::Open', () => (this.common.is_fab_buttons_open = true));
     this.events.subscribe('FAB_Button::Close', () => (this.common.is_fab_buttons_open = false));
   }
 

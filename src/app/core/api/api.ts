@@ -111,7 +111,7 @@ export class Api {
   }
 
   /** What the server wants to know of the device. */
-  addDeviceIdOsType<T extends DeviceBlock>(block: T, device_token: string | null): T & DeviceBlock {
+  addDeviceIdOsType<T extends object>(block: T, device_token: string | null): T & DeviceBlock {
     const { new_device_info: device, newappinfoData: app, deviceInfo: browser, main_scope_data } = this.common;
     const push = {
       device_token: device_token || null,

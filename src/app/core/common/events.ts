@@ -20,7 +20,6 @@ export interface Channels {
   clear_message_inbox_reply_data: void;
   clear_pass_reset_data: void;
 
-  'FAB_Button::Open': void;
   'FAB_Button::Close': void;
   'Fire:hide_offline_toast_msg': void;
 

@@ -17,7 +17,7 @@ export interface ModalKind {
   cssClass?: string;
 }
 
-const sheet = (stops: number[]): ModalOptions => ({
+const sheet = (stops: number[]): Partial<ModalOptions> => ({
   breakpoints: [0, ...[...stops].sort()],
   initialBreakpoint: stops[0],
   backdropBreakpoint: 0.04,

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonAvatar, IonBadge, IonButton, IonLabel, IonMenuToggle, IonTabBar, IonTabButton } from '@ionic/angular';
 import { Common } from '../common/common';
-import { barItems } from '../navigation/bar-items';
+import { barTabs, headerItems, type BarItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
 import { CountPipe } from '../ui/count.pipe';
 
@@ -9,8 +9,77 @@ import { CountPipe } from '../ui/count.pipe';
 @Component({
   selector: 'private-header-top-bar',
   imports: [CountPipe, IonAvatar, IonBadge, IonButton, IonMenuToggle],
-  template: `TODO`,
+  template: `
+    @if (scope.is_show_action_back) {
+      <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">
+        <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
+      </ion-button>
+    }
+    <h1 class="cut">{{ page_title() }}</h1>
+    @for (item of items; track item.name) {
+      <ion-button fill="clear" [class.active]="item.name === common.activeBarName" [attr.aria-label]="item.label" (click)="open(item)">
+        @if (item.name === 'live_chats') {
+          <span class="labelled"><i [class]="item.icon" aria-hidden="true"></i>{{ item.label }}</span>
+        } @else {
+          <i [class]="item.icon" aria-hidden="true"></i>
+        }
+        @if (scope[item.counter!] | count; as unread) {
+          <ion-badge class="count">{{ unread }}</ion-badge>
+        }
+      </ion-button>
+    }
+    <ion-menu-toggle menu="loggedInMenu">
+      <ion-button fill="clear" aria-label="Menu" class="me">
+        <ion-avatar>
+          @if (scope.profile_img) {
+            <img [src]="scope.profile_img" alt="" />
+          } @else {
+            <i class="fas fa-user-circle" aria-hidden="true"></i>
+          }
+        </ion-avatar>
+        <i class="fas fa-bars" aria-hidden="true"></i>
+      </ion-button>
+    </ion-menu-toggle>
+  `,
 })
 export class PrivateHeaderTopBar {
   readonly page_title = input('');
+
+  protected readonly common = inject(Common);
+  protected readonly scope = this.common.main_scope_data;
+  protected readonly nav = inject(Navigation);
+  protected readonly items = headerItems;
+
+  protected open(item: BarItem): void {
+    void this.nav.go(item.target, item.values, { guarded: true });
+  }
+}
+
+/** The six main lists, at the foot of every signed-in page. */
+@Component({
+  selector: 'private-bottom-bar',
+  imports: [CountPipe, IonBadge, IonLabel, IonTabBar, IonTabButton],
+  template: `
+    <ion-tab-bar [selectedTab]="common.activeBarName">
+      @for (item of tabs; track item.name) {
+        <ion-tab-button [tab]="item.name" [selected]="item.name === common.activeBarName" (click)="open(item)">
+          <i [class]="item.icon" aria-hidden="true"></i>
+          <ion-label>{{ item.label }}</ion-label>
+          @if (item.counter && (scope[item.counter] | count); as unread) {
+            <ion-badge class="count" [class.quiet]="item.name === 'tasks'">{{ unread }}</ion-badge>
+          }
+        </ion-tab-button>
+      }
+    </ion-tab-bar>
+  `,
+})
+export class PrivateBottomBar {
+  protected readonly common = inject(Common);
+  protected readonly scope = this.common.main_scope_data;
+  protected readonly tabs = barTabs;
+  private readonly nav = inject(Navigation);
+
+  protected open(item: BarItem): void {
+    void this.nav.go(item.target, item.values, { guarded: true });
+  }
 }
