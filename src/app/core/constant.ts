@@ -14,3 +14,6 @@ export const constant = {
   custom_scheme: 'trellisor',
   android_status_bar_background_color: '#000000',
 } as const;
+
+export const lostConnection =
+  "We've lost your connection.Please check your device internet connection and try again.";

@@ -1,11 +1,9 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
+import { lostConnection } from '../core/constant';
 import { Device } from '../core/device/device';
 import { Overlays } from '../core/overlays/overlays';
-
-export const lostConnection =
-  "We've lost your connection.Please check your device internet connection and try again.";
 
 /** Tells the user while the device is offline. */
 @Injectable({ providedIn: 'root' })

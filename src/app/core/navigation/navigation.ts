@@ -5,9 +5,10 @@ import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
+import type { BarItem } from './bar-items';
 import { pageName } from './page-name';
 import type { Query } from './query';
-import { target, type TargetName } from './targets';
+import { noPerson, target, type TargetName } from './targets';
 
 export type Values = Record<string, string | number | null | undefined>;
 
@@ -18,6 +19,8 @@ export interface GoOptions {
   clearDraft?: boolean;
   /** The header of the new page leads back to this one. */
   backHere?: boolean;
+  /** Heads the list that is opened. */
+  title?: string;
 }
 
 /** Leads from screen to screen; every page opened replaces the one before. */
@@ -33,24 +36,22 @@ export class Navigation {
 
   /** Opens a screen by name, with what it needs to know. */
   go(name: TargetName, values: Values = {}, options: GoOptions = {}): Promise<boolean> {
-    const { route = name, query: defaults = {}, shared, prepare, person, untimed } = target(name);
+    const { query: defaults, shared, title, person, detour, prepare, untimed } = target(name);
     if (options.backHere) {
       this.rememberBack();
     }
-    const given = Object.entries(values).filter(([, value]) => value !== null && value !== undefined && value !== '');
-    const query: Query = { ...defaults, ...Object.fromEntries(given.map(([key, value]) => [key, String(value)])) };
-
+    const query: Query = { ...defaults };
+    for (const [key, value] of Object.entries(values)) {
+      if (value !== null && value !== undefined && value !== '') {
+        query[key] = String(value);
+      }
+    }
     if (person) {
-      query['customer_id'] ??= '';
       // The customer's record holds the subscriber's, so one id is enough.
+      query['customer_id'] ??= '';
       query['subscriber_id'] = query['customer_id'] ? '' : (query['subscriber_id'] ?? '');
       if (!query['customer_id'] && !query['subscriber_id'] && person !== 'unchecked') {
-        if (person === 'told') {
-          this.overlays.show_toast_success_error_msg({
-            message: 'May be you have choosen invalid customer.',
-            status: 'error',
-          });
-        }
+        this.say(person === 'told' && noPerson);
         return this.go('customers');
       }
       this.common.customer_id = query['customer_id'];
@@ -59,13 +60,28 @@ export class Navigation {
     if (shared) {
       Object.assign(this.common, query);
     }
-    prepare?.(this.common, query);
+    if (title && options.title) {
+      this.common[title] = options.title;
+    }
+    const elsewhere = detour?.(query, this.common);
+    prepare?.(this.common);
+    if (elsewhere) {
+      this.say(elsewhere.message);
+      return this.go(elsewhere.to as TargetName, elsewhere.values);
+    }
     if (!untimed) {
       query['tstamp'] = String(Date.now());
     }
     return options.guarded
-      ? this.leave(`/${route}`, query, { need_to_clear_data: options.clearDraft })
-      : this.open(`/${route}`, query);
+      ? this.leave(`/${name}`, query, { need_to_clear_data: !!options.clearDraft })
+      : this.open(`/${name}`, query);
+  }
+
+  /** Opens a list that the bars lead to, from its beginning. */
+  goToBarItem({ name, target: to, values, set, scope }: BarItem): Promise<boolean> {
+    Object.assign(this.common, { activeBarName: name, ...set });
+    Object.assign(this.scope, scope);
+    return this.go(to, values, { guarded: true });
   }
 
   /** Opens an address of the app as the only page. */
@@ -132,5 +148,11 @@ export class Navigation {
     const opened = this.open(url, query);
     this.events.publish('reset_any_draft_data_with_action_urls', reset);
     return opened;
+  }
+
+  private say(message: string | false | undefined): void {
+    if (message) {
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+    }
   }
 }

@@ -1,35 +1,188 @@
 import type { Common } from '../common/common';
 import type { Query } from './query';
 
-/** How one gets to a screen. Its name is its route, unless it says otherwise. */
+/** How one gets to a screen. Its name is its route. */
 export interface Target {
-  route?: string;
   /** The keys that its page reads, with the values for those that are not given. */
   query?: Query;
   /** The query's values also go into the shared state, where the page's neighbours read them. */
   shared?: boolean;
-  /** Fields to set or empty before. */
-  prepare?: (common: Common, values: Query) => void;
+  /** Where a title given by the opener is kept. */
+  title?: 'schedule_list_page_name' | 'cust_subc_schedule_list_page_name' | 'invoice_list_page_name';
   /** It is about a person. Without one it leads to the customer search, which may be said or not. */
   person?: 'told' | 'silent' | 'unchecked';
+  /** Leads somewhere else when something is missing. */
+  detour?: (query: Query, common: Common) => Detour | false | undefined;
+  /** Fields to set or empty before. */
+  prepare?: (common: Common) => void;
   /** Leaves the time out of the address, so that the same address keeps the page as it is. */
   untimed?: boolean;
 }
 
-const targets = {
-  dashboard: {},
-  login: { untimed: true },
-  'member-home': { untimed: true },
-  'app-issue': { untimed: true, query: { page_type: 'technical_issue' } },
-  loading: { untimed: true },
-  'user-account': { untimed: true, prepare: (common) => (common.activeBarName = 'usermenu') },
+export interface Detour {
+  /** A target's name. */
+  to: string;
+  values?: Query;
+  /** Why, for the user. */
+  message?: string;
+}
 
-  customers: { prepare: (common) => (common.activeBarName = 'customers') },
-  'cust-subs-profile': {
-    person: 'told',
-    prepare: (common) => (common.main_scope_data.page_name_type = 'profile_page'),
+export const noPerson = 'May be you have choosen invalid customer.';
+
+const missing = (value: string | undefined) => !value || value === 'undefined';
+const noVehicle: Target['detour'] = (query) => missing(query['vehicle_filter']) && { to: 'customers' };
+const noCoupon: Target['detour'] = ({ customer_id, subscriber_id, coupon_id }) =>
+  !coupon_id && {
+    to: 'cust-subs-coupon-list',
+    values: { customer_id, subscriber_id },
+    message: 'May be coupon removed or invalid coupon.',
+  };
+
+const catalogue = {
+  login: { untimed: true },
+  loading: { untimed: true },
+  'app-issue': { untimed: true, query: { page_type: 'technical_issue' } },
+  'forget-pass-step1': { untimed: true },
+  'forget-pass-step2': {},
+  'forget-username': { untimed: true },
+
+  dashboard: {},
+  'member-home': { untimed: true },
+  'user-account': { untimed: true },
+  'edit-user-account': { untimed: true },
+  'edit-public-profile': { untimed: true },
+  'public-profile-permission': { untimed: true },
+  'alert-settings': { untimed: true },
+
+  customers: {},
+  'cust-subs-profile': { person: 'told' },
+  'customer-record': { person: 'told' },
+  'connect-to-customer-record': { person: 'told' },
+  'cust-subs-marketing-setting': { person: 'told' },
+  'edit-tolvane-customer': { person: 'told' },
+  'edit-subscriber-profile': { person: 'silent' },
+  'subscriber-join-text-club': { person: 'silent' },
+  'subscriber-join-birthday-club': { person: 'silent' },
+
+  'schedule-folders': { untimed: true },
+  'schedule-list': {
+    query: { appt_mode: 'upcoming', upcoming_type: '' },
+    shared: true,
+    title: 'schedule_list_page_name',
+    detour: (_, { main_scope_data }) =>
+      main_scope_data.schedule_back_list_page === 'search_page' && { to: 'search-schedule-list' },
   },
+  'search-schedule-list': {
+    prepare: ({ main_scope_data }) => (main_scope_data.schedule_back_list_page = ''),
+  },
+  'single-appt-details': {
+    query: { manual_schedule_id: '', schedule_id: '' },
+    prepare: (common) => (common.single_appt_data = null),
+    detour: ({ manual_schedule_id, schedule_id }, { appt_mode, upcoming_type }) =>
+      !manual_schedule_id && !schedule_id && { to: 'schedule-list', values: { appt_mode, upcoming_type } },
+  },
+  'create-appt-basic-detail': { untimed: true },
+  'cust-subs-calendar-folders': { person: 'told' },
+  'cust-subs-schedule-list': {
+    person: 'unchecked',
+    query: { cal_type: 'upcoming' },
+    shared: true,
+    title: 'cust_subc_schedule_list_page_name',
+  },
+
+  'inbox-folder': { untimed: true },
+  'inbox-list': { query: { template_id: 'all', trash_status: '0' }, shared: true },
+  'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
+  'inbox-message-detail': {
+    query: { inbox_msg_id: '' },
+    prepare: (common) => {
+      common.single_inbox_message_data = null;
+      common.main_scope_data.inbox_back_list_page = '';
+    },
+  },
+  'inbox-msg-more-details': { query: { inbox_msg_id: '' } },
+
+  'chat-folders': { untimed: true },
+  'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true },
+  'search-chats': {},
+  'create-chat': { untimed: true },
+  'chat-details': { query: { chat_id: '' }, prepare: (common) => (common.single_chat_data = null) },
+  'public-chat-folders': { untimed: true },
+  'public-chat-list': { query: { public_chat_list_type: 'all', public_chat_status: '1' }, shared: true },
+  'public-search-chats': {},
+  'public-chat-details': {
+    query: { chat_id: '' },
+    prepare: (common) => {
+      common.single_chat_data = null;
+      common.public_single_chat_details = {};
+    },
+  },
+
+  'task-folders': { untimed: true },
+  'task-list': {
+    query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '' },
+    shared: true,
+  },
+  'search-task': { prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = '') },
+  'search-customer-task': {
+    query: { task_completed_status: '0', task_customer_id: '', task_subscriber_id: '', task_filter_type: '' },
+    shared: true,
+    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
+  },
+  'task-details': { query: { task_id: '' }, prepare: (common) => (common.single_task_data = null) },
+
+  'reminder-folders': { untimed: true },
+  'reminder-alert-list': { query: { reminder_mode: 'live', reminder_type: '' }, shared: true },
+
+  'subscriber-vehicle-list': { person: 'told' },
+  'subscriber-vehicle-details': {
+    person: 'told',
+    shared: true,
+    detour: (query) => !query['vehicle_profile_id'] && { to: 'customers', message: noPerson },
+  },
+  'view-vehicle-on-file-vehicle': { person: 'silent', shared: true, detour: noVehicle },
+  'view-vehicle-on-file-service': { person: 'silent', shared: true, detour: noVehicle },
+  'cust-subs-service-history-vehicle-list': { person: 'told' },
+  'cust-subs-vehicle-service-history-list': {
+    person: 'told',
+    query: { vehicle_filter: '', service_history_mode: 'all' },
+    shared: true,
+  },
+  'cust-subs-single-service-details': {
+    person: 'told',
+    query: { manual_service_id: '', ronumber: '' },
+    shared: true,
+    detour: ({ vehicle_filter, manual_service_id, ronumber }) =>
+      (missing(vehicle_filter) || (!manual_service_id && !ronumber)) && { to: 'customers', message: noPerson },
+  },
+
+  'cust-subs-membership': { person: 'told' },
+  'cust-subs-rewards': { person: 'told' },
+  'cust-subs-rebate': { person: 'told' },
+  'cust-subs-coupon-list': { person: 'told', query: { coupon_list_mode: 'unused' }, shared: true },
+  'cust-subs-coupon-detail': { person: 'told', shared: true, detour: noCoupon },
+  'cust-subs-print-coupon': { person: 'told', shared: true, detour: noCoupon },
+  'cust-subs-voucher-code-detail': { person: 'told', query: { voucher_id: '' }, shared: true },
+  'cust-subs-tracking-id-list': { person: 'told', query: { tracking_activated_mode: '1' }, shared: true },
+
+  'invoice-list': {
+    query: { invoice_list_status: 'open', invoice_customer_id: '', invoice_subscriber_id: '' },
+    shared: true,
+    title: 'invoice_list_page_name',
+  },
+  'search-invoice-list': {},
+  'invoice-detail': { query: { invoice_id: '' } },
+  'create-invoice-basic-detail': { untimed: true },
+
+  'review-folder': { untimed: true },
+  'review-list': {
+    query: { star_point: 'all', review_publish_status: '0', review_archive_status: '0' },
+    shared: true,
+  },
+  'search-review': { prepare: ({ main_scope_data }) => (main_scope_data.review_search_back_page = '') },
+  'review-detail': { query: { review_id: '' }, prepare: (common) => (common.single_review_details = null) },
+  'review-reply': { query: { review_id: '' }, prepare: (common) => (common.single_review_details = null) },
 } satisfies Record<string, Target>;
 
-export type TargetName = keyof typeof targets;
-export const target = (name: TargetName): Target => targets[name];
+export type TargetName = keyof typeof catalogue;
+export const target = (name: TargetName): Target => catalogue[name];

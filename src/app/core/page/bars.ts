@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonAvatar, IonBadge, IonButton, IonLabel, IonMenuToggle, IonTabBar, IonTabButton } from '@ionic/angular';
 import { Common } from '../common/common';
-import { barTabs, headerItems, type BarItem } from '../navigation/bar-items';
+import { barTabs, headerItems } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
 import { CountPipe } from '../ui/count.pipe';
 
@@ -17,7 +17,7 @@ import { CountPipe } from '../ui/count.pipe';
     }
     <h1 class="cut">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
-      <ion-button fill="clear" [class.active]="item.name === common.activeBarName" [attr.aria-label]="item.label" (click)="open(item)">
+      <ion-button fill="clear" [class.active]="item.name === common.activeBarName" [attr.aria-label]="item.label" (click)="nav.goToBarItem(item)">
         @if (item.name === 'live_chats') {
           <span class="labelled"><i [class]="item.icon" aria-hidden="true"></i>{{ item.label }}</span>
         } @else {
@@ -49,10 +49,6 @@ export class PrivateHeaderTopBar {
   protected readonly scope = this.common.main_scope_data;
   protected readonly nav = inject(Navigation);
   protected readonly items = headerItems;
-
-  protected open(item: BarItem): void {
-    void this.nav.go(item.target, item.values, { guarded: true });
-  }
 }
 
 /** The six main lists, at the foot of every signed-in page. */
@@ -62,7 +58,7 @@ export class PrivateHeaderTopBar {
   template: `
     <ion-tab-bar [selectedTab]="common.activeBarName">
       @for (item of tabs; track item.name) {
-        <ion-tab-button [tab]="item.name" [selected]="item.name === common.activeBarName" (click)="open(item)">
+        <ion-tab-button [tab]="item.name" [selected]="item.name === common.activeBarName" (click)="nav.goToBarItem(item)">
           <i [class]="item.icon" aria-hidden="true"></i>
           <ion-label>{{ item.label }}</ion-label>
           @if (item.counter && (scope[item.counter] | count); as unread) {
@@ -77,9 +73,5 @@ export class PrivateBottomBar {
   protected readonly common = inject(Common);
   protected readonly scope = this.common.main_scope_data;
   protected readonly tabs = barTabs;
-  private readonly nav = inject(Navigation);
-
-  protected open(item: BarItem): void {
-    void this.nav.go(item.target, item.values, { guarded: true });
-  }
+  protected readonly nav = inject(Navigation);
 }

@@ -27,7 +27,6 @@ export const guardScope = () => ({
   draft_action_next_page_state_name: '',
   is_draft_action_external_url: false,
   draft_action_next_page_external_url: '',
-  draft_action_value: '' as '' | 'yes' | 'no',
   /** A full copy of the appointment draft, taken when an edit has been loaded. */
   before_edited_appt_data: {} as Partial<ApptDraft>,
 });

@@ -1,0 +1,126 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import {
+  IonAvatar,
+  IonButton,
+  IonButtons,
+  IonContent,
+  IonFooter,
+  IonHeader,
+  IonInput,
+  IonItem,
+  IonList,
+  IonTitle,
+  IonToggle,
+  IonToolbar,
+  type ViewDidEnter,
+} from '@ionic/angular';
+import type { Reply } from '../../core/api/records';
+import { constant } from '../../core/constant';
+import { Overlays } from '../../core/overlays/overlays';
+import { Exit } from '../../core/page/exit';
+import { GuestPage } from '../../core/page/guest-page';
+import { CorporateNotice } from '../../core/session/corporate-notice';
+import { SignIn } from './sign-in';
+import { SignInSettings } from './sign-in-settings';
+
+/** Starts a session, with a password or with the device's biometrics. */
+@Component({
+  selector: 'app-login',
+  imports: [
+    FormsModule,
+    IonAvatar,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonInput,
+    IonItem,
+    IonList,
+    IonTitle,
+    IonToggle,
+    IonToolbar,
+  ],
+  templateUrl: './login.page.html',
+  styleUrl: './login.page.scss',
+})
+export class LoginPage extends GuestPage implements ViewDidEnter {
+  protected readonly settings = inject(SignInSettings);
+  protected readonly constant = constant;
+  private readonly signIn = inject(SignIn);
+  private readonly exit = inject(Exit);
+  private readonly overlays = inject(Overlays);
+  private readonly corporate = inject(CorporateNotice);
+
+  private readonly previous = this.common.is_remember_me ? this.common.previous_user_data?.user_data : undefined;
+  /** The remembered user; only the password is asked for then. */
+  protected previous_username = this.previous?.username ?? '';
+  protected previous_user_img = this.previous?.profile_img ?? '';
+  protected readonly loginform = {
+    username: this.previous_username || this.common.loginform_username,
+    password: '',
+  };
+
+  protected get is_disable(): boolean {
+    return !this.loginform.username.trim() || !this.loginform.password.trim();
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    // With a stored session the page is about to give way to the dashboard.
+    if ((await this.settings.check_keychain_key_saved()) && !this.scope.token) {
+      await this.login_with_touch_id();
+    }
+  }
+
+  protected async login(): Promise<void> {
+    const { username, password } = this.loginform;
+    if (!username || !password) {
+      void this.overlays.alert({ header: 'Fail', subHeader: 'Please Enter Username and Password' }, [{ text: 'OK' }]);
+      return;
+    }
+    this.refused(await this.signIn.login(username, password));
+  }
+
+  protected async login_with_touch_id(): Promise<void> {
+    this.refused(await this.signIn.login_with_touch_id(this.previous_username));
+  }
+
+  protected on_change_remember_me_toggle(on: boolean): void {
+    if (!on && this.previous_username) {
+      this.remove_previous_saved_user_data();
+    } else {
+      this.settings.remember(on);
+    }
+  }
+
+  protected remove_previous_saved_user_data(): void {
+    this.previous_username = '';
+    this.previous_user_img = '';
+    Object.assign(this.loginform, { username: '', password: '' });
+    void this.settings.remove_previous_saved_user_data();
+  }
+
+  protected forgotPassword(): void {
+    this.events.publish('clear_pass_reset_data');
+    void this.nav.go('forget-pass-step1');
+  }
+
+  protected override back(): void {
+    void this.exit.presentConfirm();
+  }
+
+  private refused(reply: Reply | null): void {
+    if (!reply) {
+      return;
+    }
+    this.loginform.password = '';
+    if (reply.type === 'coprorate_location') {
+      this.loginform.username = this.previous_username;
+      this.corporate.show(reply.message ?? '', () => void this.settings.remove_keychain_key_saved());
+    } else {
+      void this.settings.remove_keychain_key_saved();
+      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+    }
+  }
+}

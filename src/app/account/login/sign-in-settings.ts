@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import type { SessionReply } from '../../core/api/records';
+import { ApplicationStorage } from '../../core/common/application-storage';
+import { Common } from '../../core/common/common';
+import { Keychain } from '../../core/device/keychain';
+
+/** What the device keeps for the next sign-in: the last user's name and photo, and a keychain entry for biometrics. */
+@Injectable({ providedIn: 'root' })
+export class SignInSettings {
+  private readonly common = inject(Common);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly keychain = inject(Keychain);
+
+  /** The remembered user has a keychain entry. */
+  is_keychain_data_saved = false;
+
+  get biometrics(): string {
+    return this.common.biometryType === 'face' ? 'Face ID' : 'Touch ID';
+  }
+
+  async check_keychain_key_saved(): Promise<boolean> {
+    const saved = await this.keychain.check_keychain_key_saved();
+    this.is_keychain_data_saved = !!saved && this.common.is_remember_me && !!this.common.previous_user_data;
+    return this.is_keychain_data_saved;
+  }
+
+  // Biometrics sign in a remembered user, so each switch may take the other one along.
+
+  remember(on: boolean): void {
+    this.save(on, on && this.common.is_touch_id);
+  }
+
+  useBiometrics(on: boolean): void {
+    this.save(on || this.common.is_remember_me, on);
+  }
+
+  /** After a sign-in: saves the keychain entry for the next one, or sees that there is none. Answers whether it is saved. */
+  async keep({ token, user_data }: Pick<SessionReply, 'token' | 'user_data'>): Promise<boolean> {
+    const { is_remember_me, is_touch_id, is_touch_or_finger_available } = this.common;
+    const wanted = is_remember_me && is_touch_id && is_touch_or_finger_available;
+    this.save(is_remember_me, wanted);
+    if (!wanted) {
+      await this.remove_keychain_key_saved();
+      return false;
+    }
+    const { uid, owner_id, location_id, ext_id } = user_data;
+    const answer = await this.keychain.save_keychain_data({ auth_token: token, user_id: uid, owner_id, location_id, ext_id });
+    this.is_keychain_data_saved = answer === '1';
+    return this.is_keychain_data_saved;
+  }
+
+  async remove_keychain_key_saved(): Promise<void> {
+    await this.keychain.remove_keychain_key_saved();
+    this.is_keychain_data_saved = false;
+  }
+
+  /** Forgets the last user, and with that the biometric sign-in. */
+  async remove_previous_saved_user_data(): Promise<void> {
+    this.common.previous_user_data = null;
+    this.storage.save('previous_user_key', null);
+    this.save(false, false);
+    await this.remove_keychain_key_saved();
+  }
+
+  private save(is_remember_me: boolean, is_touch_id: boolean): void {
+    Object.assign(this.common, { is_remember_me, is_touch_id });
+    this.storage.save('is_remember_me_key', is_remember_me ? '1' : '0');
+    this.storage.save('is_touch_id_key', is_touch_id ? '1' : '0');
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { IonButton, IonContent, IonFooter, IonHeader, IonToolbar } from '@ionic/angular';
+import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
+import { Exit } from '../../core/page/exit';
+import { SignedInPage } from '../../core/page/signed-in-page';
+
+/** Starts the three everyday jobs. */
+@Component({
+  selector: 'app-member-home',
+  imports: [IonButton, IonContent, IonFooter, IonHeader, IonToolbar, PrivateBottomBar, PrivateHeaderTopBar],
+  styles: `
+    .jobs { display: grid; align-content: center; gap: 12px; max-width: 440px; min-height: 100%; padding: 24px 12px; }
+    ion-button { min-height: 72px; font-size: 1.125rem; }
+    .logo { width: 160px; margin: 28px auto 0; }
+  `,
+  template: `
+    <ion-header>
+      <ion-toolbar class="top-bar"><private-header-top-bar /></ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <div class="narrow jobs">
+        <ion-button color="light" (click)="go_to_customers_page()">
+          Search Customer<i class="fas fa-user" slot="end" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button color="light" (click)="go_to_create_chat_step1()">
+          Send Text Message<i class="fas fa-comment" slot="end" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button color="light" (click)="go_to_create_invoice_basic_detail()">
+          Send Payment Request<i class="fas fa-credit-card" slot="end" aria-hidden="true"></i>
+        </ion-button>
+        <img class="logo" [class]="common.LOGO_CLASS_NAME" src="assets/imgs/logo.svg" alt="Trellisor" />
+      </div>
+    </ion-content>
+    <ion-footer><private-bottom-bar /></ion-footer>
+  `,
+})
+export class MemberHomePage extends SignedInPage {
+  private readonly exit = inject(Exit);
+
+  protected override readonly tab = 'member_home';
+
+  protected go_to_customers_page(): void {
+    void this.nav.go('customers', {}, { guarded: true });
+  }
+
+  protected go_to_create_chat_step1(): void {
+    Object.assign(this.scope, {
+      send_text_sms_data: null,
+      chat_create_search_back_page: 'chat_list',
+      chat_back_list_page: '',
+    });
+    void this.nav.go('create-chat');
+  }
+
+  /** An unfinished payment request goes on; one for the person that the invoice list is filtered by starts with them. */
+  protected go_to_create_invoice_basic_detail(): void {
+    const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id } = this.common;
+    if (subscriber_id || customer_id) {
+      Object.assign(this.common.CreateInvoiceData, { subscriber_id, customer_id });
+    }
+    void this.nav.go('create-invoice-basic-detail');
+  }
+
+  protected override back(): void {
+    void this.exit.presentConfirm();
+  }
+}

@@ -1,0 +1,178 @@
+import { inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { Common } from '../common/common';
+import { Overlays } from '../overlays/overlays';
+import { wait } from '../text/text';
+import { browserFacts } from './browser-facts';
+
+const app = () => import('@capacitor/app').then((plugin) => plugin.App);
+const statusBar = () => import('@capacitor/status-bar');
+
+/** What the app needs of the phone or browser that it runs on. */
+@Injectable({ providedIn: 'root' })
+export class Device {
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+
+  readonly type = (Capacitor.isNativePlatform() ? Capacitor.getPlatform() : 'browser') as 'ios' | 'android' | 'browser';
+  readonly isPhone = this.type !== 'browser';
+
+  /** Writes what is known of the device into the shared state. A fact that doesn't come is done without. */
+  async readFacts(): Promise<void> {
+    this.common.main_scope_data.device_type = this.type;
+    this.common.deviceInfo = browserFacts(navigator.userAgent);
+    if (!this.isPhone) {
+      this.common.main_scope_data.browser_name = this.common.deviceInfo.browser?.toLowerCase() ?? '';
+      return;
+    }
+    const facts = Promise.allSettled([
+      app().then(async (plugin) => {
+        this.common.newappinfoData = await plugin.getInfo();
+        this.common.app_version_number = this.common.newappinfoData.version ?? '';
+      }),
+      import('@capacitor/device').then(async ({ Device: plugin }) => {
+        const { platform, model, osVersion, manufacturer } = await plugin.getInfo();
+        this.common.new_device_info = { platform, model, version: osVersion, manufacturer };
+        this.common.custom_uuid = (await plugin.getId()).identifier;
+      }),
+    ]);
+    await Promise.race([facts, wait(3000)]);
+  }
+
+  async get_network_type(): Promise<string> {
+    const { Network } = await import('@capacitor/network');
+    this.common.network_type = (await Network.getStatus()).connectionType;
+    return this.common.network_type;
+  }
+
+  async onNetworkChange(handler: (online: boolean) => void): Promise<void> {
+    const { Network } = await import('@capacitor/network');
+    await Network.addListener('networkStatusChange', ({ connected, connectionType }) => {
+      this.common.network_type = connectionType;
+      handler(connected && connectionType !== 'none');
+    });
+  }
+
+  /** Runs when the app comes back to the foreground; a browser's tab never counts as away. */
+  async onResume(handler: () => void): Promise<void> {
+    if (this.isPhone) {
+      await (await app()).addListener('resume', handler);
+    }
+  }
+
+  /** Links of the app's own scheme that the phone hands over. */
+  async onUrlOpen(handler: (url: string) => void): Promise<void> {
+    if (this.isPhone) {
+      await (await app()).addListener('appUrlOpen', ({ url }) => handler(url));
+    }
+  }
+
+  /** `settled` once the keyboard has stopped moving. */
+  async onKeyboard(handler: (event: { shown: boolean; height: number; settled: boolean }) => void): Promise<void> {
+    if (!this.isPhone) {
+      return;
+    }
+    const { Keyboard } = await import('@capacitor/keyboard');
+    const hear = (shown: boolean, settled: boolean) => (info?: { keyboardHeight: number }) =>
+      handler({ shown, settled, height: info?.keyboardHeight ?? 0 });
+    await Keyboard.addListener('keyboardWillShow', hear(true, false));
+    await Keyboard.addListener('keyboardDidShow', hear(true, true));
+    await Keyboard.addListener('keyboardWillHide', hear(false, false));
+    await Keyboard.addListener('keyboardDidHide', hear(false, true));
+    if (this.type === 'ios') {
+      await Keyboard.setAccessoryBarVisible({ isVisible: true });
+    }
+  }
+
+  followDarkMode(): void {
+    const dark = matchMedia('(prefers-color-scheme: dark)');
+    const show = () => document.body.classList.toggle('dark', dark.matches);
+    dark.addEventListener('change', show);
+    show();
+  }
+
+  async hide_splashscreen(): Promise<void> {
+    if (this.isPhone) {
+      const { SplashScreen } = await import('@capacitor/splash-screen');
+      await SplashScreen.hide();
+    }
+  }
+
+  /** Dark text, for white heads. */
+  async set_black_status_bar(): Promise<void> {
+    if (this.isPhone) {
+      const { StatusBar, Style } = await statusBar();
+      await StatusBar.setStyle({ style: Style.Light });
+    }
+  }
+
+  /** Light text, for the black bar. */
+  async set_white_status_bar(): Promise<void> {
+    if (this.isPhone) {
+      const { StatusBar, Style } = await statusBar();
+      await StatusBar.setStyle({ style: Style.Dark });
+    }
+  }
+
+  async setStatusBarBackground(color: string): Promise<void> {
+    if (this.type === 'android') {
+      await (await statusBar()).StatusBar.setBackgroundColor({ color });
+    }
+  }
+
+  /** A browser's tab is its user's to close. */
+  async exitApp(): Promise<void> {
+    if (this.isPhone) {
+      await (await app()).exitApp();
+    }
+  }
+
+  /** Opens an address outside the app. */
+  openLink(address: string | undefined): void {
+    this.open(address, '_system');
+  }
+
+  open_link_in_new_tab(address: string | undefined): void {
+    this.open(address, '_blank');
+  }
+
+  async copy_content(text: string): Promise<void> {
+    try {
+      const { Clipboard } = await import('@capacitor/clipboard');
+      await Clipboard.write({ string: text });
+      this.overlays.show_toast_success_error_msg({ message: 'Copied', status: 'success' });
+    } catch {
+      this.overlays.show_toast_success_error_msg({ message: 'Error while copy.', status: 'error' });
+    }
+  }
+
+  /** Adds the server's own style rules. */
+  applyCss(encoded: string): void {
+    let rules: string;
+    try {
+      rules = decodeURIComponent(encoded.replaceAll('+', ' '));
+    } catch {
+      return;
+    }
+    document.getElementById('custom_style')?.remove();
+    const style = document.createElement('style');
+    style.id = 'custom_style';
+    style.textContent = rules;
+    document.head.append(style);
+  }
+
+  /** Addresses come from the server and from customers: a script among them would run inside the app. */
+  private open(address: string | undefined, target: '_system' | '_blank'): void {
+    const url = URL.parse(address ?? '', location.href);
+    if (!address || !url || !['http:', 'https:', 'mailto:', 'tel:', 'sms:'].includes(url.protocol)) {
+      return;
+    }
+    if (this.isPhone && url.protocol.startsWith('http')) {
+      void import('@capacitor/browser').then(({ Browser }) => Browser.open({ url: url.href }));
+    } else if (url.protocol.startsWith('http')) {
+      window.open(url.href, target, 'noopener');
+    } else {
+      location.href = url.href;
+    }
+  }
+}

@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../common/common';
+import { Device } from './device';
+
+/** What a biometric sign-in needs. */
+export interface Credentials {
+  auth_token: string;
+  user_id: string;
+  owner_id: string;
+  location_id: string;
+  ext_id: string;
+}
+
+const server = 'trellisor_keychain_key';
+const plugin = () => import('capacitor-native-biometric');
+
+/** The one keychain entry of the biometric sign-in. It never fails: it answers that there is nothing. */
+@Injectable({ providedIn: 'root' })
+export class Keychain {
+  private readonly common = inject(Common);
+  private readonly device = inject(Device);
+
+  async check_touch_or_finger_available(): Promise<boolean> {
+    const found = await this.attempt(async () => {
+      const { BiometryType, NativeBiometric } = await plugin();
+      const { isAvailable, biometryType } = await NativeBiometric.isAvailable();
+      const face = [BiometryType.FACE_ID, BiometryType.FACE_AUTHENTICATION].includes(biometryType);
+      return isAvailable ? (face ? 'face' : 'touch') : '';
+    }, '' as const);
+    this.common.biometryType = found;
+    this.common.is_touch_or_finger_available = !!found;
+    return !!found;
+  }
+
+  /** "1" once saved. */
+  save_keychain_data(record: Credentials): Promise<'0' | '1'> {
+    return this.attempt(async () => {
+      const { NativeBiometric } = await plugin();
+      await NativeBiometric.setCredentials({ server, username: record.user_id, password: JSON.stringify(record) });
+      return '1' as const;
+    }, '0');
+  }
+
+  /** The saved text, after the user has proven to be there. */
+  verify_keychain_data(prompt: string): Promise<string> {
+    return this.attempt(async () => {
+      const { NativeBiometric } = await plugin();
+      await NativeBiometric.verifyIdentity({ reason: prompt || 'Please confirm Touch ID' });
+      return (await NativeBiometric.getCredentials({ server })).password;
+    }, '');
+  }
+
+  check_keychain_key_saved(): Promise<'1' | ''> {
+    return this.attempt(async () => {
+      const { NativeBiometric } = await plugin();
+      return (await NativeBiometric.getCredentials({ server })).password ? '1' : '';
+    }, '');
+  }
+
+  remove_keychain_key_saved(): Promise<'0' | '1'> {
+    return this.attempt(async () => {
+      const { NativeBiometric } = await plugin();
+      await NativeBiometric.deleteCredentials({ server });
+      return '1' as const;
+    }, '0');
+  }
+
+  private async attempt<T>(step: () => Promise<T>, otherwise: T): Promise<T> {
+    return this.device.isPhone ? step().catch(() => otherwise) : otherwise;
+  }
+}

@@ -1,0 +1,39 @@
+/** "1234.5" as "1,234.5"; a fraction is rounded to two digits. */
+function grouped(text: string): string {
+  const [whole, fraction] = text.split('.');
+  let number = Number.parseInt(whole.replaceAll(',', ''), 10);
+  let cents = fraction;
+  if (fraction?.length > 2) {
+    const rounded = Number(fraction.slice(0, 2)) + (Number(fraction[2]) >= 5 ? 1 : 0);
+    number += rounded === 100 ? 1 : 0;
+    cents = String(rounded % 100).padStart(2, '0');
+  }
+  const digits = String(number).replace(/\B(?=(\d{3})+$)/g, ',');
+  return cents === undefined ? digits : `${digits}.${cents}`;
+}
+
+const kept = (text: string) => text.replace(/[^\d,.-]/g, '');
+
+/** A count; never zero, less than one or negative. */
+export function numberFormat(text: string): string {
+  const number = kept(text);
+  return !number || /^[0.,-]/.test(number) ? '' : grouped(number);
+}
+
+/** An amount, typed from the cents up: each digit moves it one place to the left. */
+export function currencyFormat(text: string): string {
+  const amount = kept(text);
+  const digits = amount.replace(/\D/g, '');
+  if (!digits) {
+    return '';
+  }
+  return digits.length >= 2 && /[1-9]/.test(digits)
+    ? grouped(`${digits.slice(0, -2) || '0'}.${digits.slice(-2)}`)
+    : grouped(amount);
+}
+
+/** "xxx-xxx-xxxx", as far as there are digits. */
+export function phone(text: string | null | undefined): string {
+  const digits = (text ?? '').replace(/\D/g, '').slice(0, 10);
+  return digits.replace(/^(\d{3})(\d{1,3})(\d*)$/, (_, area, exchange, line) => [area, exchange, line].filter(Boolean).join('-'));
+}

@@ -1,0 +1,60 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
+import { Device } from '../core/device/device';
+import { _getRealPath, get_url_params } from '../core/navigation/link';
+import { Navigation } from '../core/navigation/navigation';
+import type { Query } from '../core/navigation/query';
+import type { TargetName } from '../core/navigation/targets';
+import { linkWords } from './link-words';
+
+/** Opens the page that a link from outside names, or that a reloaded tab showed. */
+@Injectable({ providedIn: 'root' })
+export class DeepLinks {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly device = inject(Device);
+  private readonly nav = inject(Navigation);
+  private readonly zone = inject(NgZone);
+
+  setupDeeplinks(): void {
+    void this.device.onUrlOpen((url) => this.zone.run(() => this.parse_deeplink_url_data(url)));
+  }
+
+  /** A link that comes before the first page is there waits for it. */
+  parse_deeplink_url_data(url: string): void {
+    if (_getRealPath(url) !== 'trellisor') {
+      return;
+    }
+    this.common.hash_data = url;
+    this.common.hash_data_array = url.split('#/');
+    if (this.common.current_page_name) {
+      this.redirect_based_on_deeplink();
+    }
+  }
+
+  redirect_based_on_deeplink(): void {
+    const tail = this.common.hash_data_array[1] ?? '';
+    const name = tail.split('?')[0];
+    const word = Object.hasOwn(linkWords, name) ? linkWords[name] : { to: 'dashboard' as const };
+    const to = word.to ?? (name as TargetName);
+
+    const values: Query = {};
+    for (const key of word.keys ?? []) {
+      const value = get_url_params(key, tail);
+      // A link template may have left its placeholder.
+      if (value && value !== `:${key}`) {
+        values[word.renamed?.[key] ?? key] = value;
+      }
+    }
+    if (to === 'create-appt-basic-detail') {
+      this.events.publish('clear_schedule_data');
+    }
+    if (to === 'forget-pass-step2') {
+      Object.assign(this.common.forget_pass_data, { email: '', token: '', ...values });
+      void this.nav.go(to);
+    } else {
+      void this.nav.go(to, values);
+    }
+  }
+}
