@@ -1,0 +1,38 @@
+import { area, Refusal } from '../area';
+import { perShop } from '../world';
+
+interface Reminder {
+  id: string;
+  unread: boolean;
+  /** Where it leads: the page and the ids it needs. Nothing, when what it was about is gone. */
+  page?: { redirect_page_type: string } & Record<string, unknown>;
+}
+
+export const reminders = perShop((shop): Reminder[] => {
+  return [{ id: shop.newId(), unread: true }];
+});
+
+export const reminderAlerts = area(
+  {
+    get_reminder_redirect_data: ({ data }, shop) => {
+      const reminder = reminders(shop).find(({ id }) => id === data.text('reminder_id'));
+      if (!reminder) {
+        throw new Refusal('Sorry! This reminder could not be found.');
+      }
+      return {
+        reminder_redirect_page_data: reminder.page
+          ? { redirect_page_state: reminder.page.redirect_page_type, ...reminder.page }
+          : { redirect_page_state: '', error_msg: 'Sorry! This record is no longer available.' },
+      };
+    },
+
+    reminder_mark_as_read: ({ data }, shop) => {
+      const ids = [data.text('reminder_id'), ...data.texts('reminder_id')];
+      for (const reminder of reminders(shop)) {
+        reminder.unread &&= !ids.includes(reminder.id);
+      }
+      return shop.unread();
+    },
+  },
+  { unread_reminder_count: (shop) => reminders(shop).filter(({ unread }) => unread).length },
+);

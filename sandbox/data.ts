@@ -1,0 +1,39 @@
+/** What a request carries, read safely: nothing that the app sends has to be there, or to be of the right kind. */
+export class Data {
+  constructor(private readonly fields: Record<string, unknown>) {}
+
+  static from(value: unknown): Data {
+    return new Data(typeof value === 'object' && value && !Array.isArray(value) ? (value as Record<string, unknown>) : {});
+  }
+
+  text(name: string): string {
+    const value = this.fields[name];
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+  }
+
+  on(name: string): boolean {
+    const value = this.fields[name];
+    return value === true || value === 1 || value === '1';
+  }
+
+  has(name: string): boolean {
+    return this.fields[name] !== undefined && this.fields[name] !== null;
+  }
+
+  texts(name: string): string[] {
+    return this.list(name).filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
+  }
+
+  record(name: string): Data {
+    return Data.from(this.fields[name]);
+  }
+
+  records(name: string): Data[] {
+    return this.list(name).map(Data.from);
+  }
+
+  private list(name: string): unknown[] {
+    const value = this.fields[name];
+    return Array.isArray(value) ? value : [];
+  }
+}

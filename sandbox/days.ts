@@ -1,0 +1,35 @@
+/** Days of the shop's calendar. They are texts, "yyyy-MM-dd", counted from today. */
+export const day = (offset = 0): string => {
+  const now = new Date();
+  return iso(new Date(now.getFullYear(), now.getMonth(), now.getDate() + offset));
+};
+
+export const iso = (date: Date): string =>
+  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
+
+export const local = (day: string): Date => {
+  const [year, month, date] = day.split('-').map(Number);
+  return new Date(year, month - 1, date);
+};
+
+export const daysUntil = (to: string): number => Math.round((local(to).getTime() - local(day()).getTime()) / 86_400_000);
+
+/** "12/22/2025"; empty for no day. */
+export const shortDay = (day: string): string => (day ? `${day.slice(5, 7)}/${day.slice(8)}/${day.slice(0, 4)}` : '');
+
+/** "Monday, December 22" */
+export const longDay = (day: string): string =>
+  local(day).toLocaleDateString('en-US', { weekday: 'long', month: 'long', day: 'numeric' });
+
+/** "Dec 22, 2:14 PM" */
+export const moment = (date: Date): string =>
+  `${date.toLocaleDateString('en-US', { month: 'short', day: 'numeric' })}, ${clock(date)}`;
+
+export const clock = (date: Date): string =>
+  date.toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit' }).replace(/\s/g, ' ');
+
+/** Minutes since midnight of "2:30 PM". */
+export const minutes = (time: string): number => {
+  const [, hour, minute, half] = /^(\d+):(\d+) *([ap])?/i.exec(time) ?? [];
+  return (Number(hour) % 12) * 60 + Number(minute) + (half?.toLowerCase() === 'p' ? 720 : 0) || 0;
+};

@@ -1,0 +1,155 @@
+import type { DropOffLocation, UserData } from '../../src/app/core/api/records';
+import { day, shortDay } from '../days';
+
+const password = 'torque-wrench-88';
+
+/** What the bars show for areas that don't count for themselves. */
+export const uncounted = {
+  unread_msg_count: 4,
+  unread_review_count: 0,
+  unread_chat_msg_count: 128,
+  unread_chat_count: 11,
+  public_unread_chat_count: 3,
+  unread_pending_task_count: 7,
+  unread_reminder_count: 12,
+};
+
+interface UserSeed extends Partial<UserData> {
+  username: string;
+  firstname: string;
+  lastname: string;
+  user_type: 'owner' | 'staff';
+  password: string;
+  corporate?: boolean;
+}
+
+const user = (firstname: string, lastname: string, title: string, more: Partial<UserSeed> = {}): UserSeed => {
+  const plain = `${firstname}.${lastname}`.normalize('NFD').replace(/[^a-z.-]/gi, '').toLowerCase();
+  return {
+    username: plain,
+    masterstaff_username: plain,
+    password,
+    user_type: 'staff',
+    firstname,
+    lastname,
+    title,
+    email: `${plain}@trellisor.example`,
+    personalphone: '',
+    profile_img: '',
+    show_user_sms: '1',
+    certification: '',
+    publicemail: '',
+    publicphone: '',
+    show_firstname: '1',
+    show_lastname: '0',
+    show_title: '1',
+    show_certification: '0',
+    show_publicemail: '0',
+    show_publicphone: '0',
+    show_photo: '1',
+    system_information: '1',
+    tips_and_news: '0',
+    location_settings: '1',
+    authorize_outbound_calls: '1',
+    my_website: '',
+    ...more,
+  };
+};
+
+const settings = (): Partial<UserData> => ({
+  report_type_array: [
+    { name: 'Mobile App Members', value: 'app_members' },
+    { name: 'Text Club', value: 'text_club' },
+    { name: 'E-mail Addresses', value: 'emails' },
+  ],
+  default_engagement_report_type: 'app_members',
+  most_recent_roheader_date: day(-1),
+  is_payment_integration_done: '1',
+  payment_integration_error_msg: '',
+  tolvane_customer_type_array: [
+    { name: 'Retail', value: '1' },
+    { name: 'Fleet', value: '2' },
+    { name: 'Friends & Family', value: '3' },
+  ],
+  // The two urgent prompts: whoever wants to see one switches its case on.
+  is_urgent_apple_popup_case: '',
+  is_urgent_tolvane_popup_case: '',
+  apple_id_name: 'Kowalczyk Auto Repair LLC',
+  apple_id: 'apps@kowalczykauto.example',
+  latest_quib_version: '6.2',
+  apple_alert_support_url: 'https://www.trellisor.example/help/apple/',
+  apple_login_url: 'https://www.trellisor.example/help/apple-login',
+  enroll_apple_support_url: 'https://www.trellisor.example/help/enroll',
+  enroll_help_step_url: 'https://www.trellisor.example/help/enroll-steps',
+  tolvane_support_url: 'https://www.trellisor.example/help/tolvane/',
+  last_tolvane_sync_date_display: shortDay(day(-4)),
+});
+
+export interface ShopSeed {
+  name: string;
+  owner_id: string;
+  location_id: string;
+  settings(): Partial<UserData>;
+  users: UserSeed[];
+  locations: DropOffLocation[];
+}
+
+export const shopSeeds: ShopSeed[] = [
+  {
+    name: 'Kowalczyk Auto Repair',
+    owner_id: '1207',
+    location_id: '3140',
+    settings: () => ({
+      ...settings(),
+      is_tekmetric_live_api: '',
+      tolvane_software_name: 'Benchline',
+      tolvane_software_name_display: 'Benchline',
+      tolvane_software_unique_key: 'KAR-3140-7F2C',
+    }),
+    users: [
+      user('Denise', 'Kowalczyk', 'Owner', {
+        user_type: 'owner',
+        personalphone: '614-555-0100',
+        profile_img: 'assets/imgs/people/denise.svg',
+        my_website: 'https://www.kowalczykauto.example',
+      }),
+      user('Marcus', 'Bell', 'Service Advisor', { personalphone: '614-555-0101', profile_img: 'assets/imgs/people/marcus.svg' }),
+      user('Tony', "D'Angelo", 'Technician', {
+        certification: 'ASE Master Technician',
+        show_certification: '1',
+        profile_img: 'assets/imgs/people/tony.svg',
+      }),
+      user('Guadalupe', 'Hernández-Fitzgerald', 'Service Advisor'),
+      user('Ken', 'Ito', 'Technician', { authorize_outbound_calls: '0' }),
+      user('Corporate', 'Office', 'Regional Manager', { username: 'corporate', corporate: true }),
+    ],
+    locations: [
+      { id: '1', name: '3140 N High St' },
+      { id: '2', name: 'Key drop, 88 E Broad St' },
+    ],
+  },
+  {
+    name: 'Lakeside Tire & Auto',
+    owner_id: '2291',
+    location_id: '7716',
+    settings: () => ({
+      ...settings(),
+      default_engagement_report_type: '',
+      is_tekmetric_live_api: '1',
+      tekmetric_appt_2way_portal_leadsource: 'Lead source: Trellisor',
+      tolvane_software_name: 'Tekmetric',
+      tolvane_software_name_display: 'Tekmetric',
+      tolvane_software_unique_key: 'LTA-7716-91BD',
+    }),
+    users: [
+      user('Ruth', 'Adeyemi', 'Owner', { user_type: 'owner', personalphone: '614-555-0180' }),
+      user('Marcus', 'Bell', 'Service Advisor', {
+        username: 'marcus.bell.lakeside',
+        personalphone: '614-555-0101',
+        profile_img: 'assets/imgs/people/marcus.svg',
+      }),
+      user('Owen', 'Fitch', 'Technician'),
+    ],
+    locations: [],
+  },
+];

@@ -1,0 +1,184 @@
+import { randomUUID } from 'node:crypto';
+import type { BasicInfo, SessionReply, UnreadCounters, UserData } from '../src/app/core/api/records';
+import { Refusal, type Area, type Counts } from './area';
+import type { Data } from './data';
+import { Live } from './live';
+import type { Service } from './live-messages';
+import type { Appointment, Person } from './model';
+import { seedAppointments } from './seed/appointments';
+import { seedPeople } from './seed/people';
+import { Random } from './seed/random';
+import { shopSeeds, uncounted, type ShopSeed } from './seed/shops';
+
+type Owned = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
+
+/** A user at one shop. Who works at two has a record in each, tied by `masterstaff_username`. */
+export interface User {
+  shop: Shop;
+  password: string;
+  push: boolean;
+  /** Corporate users are refused: they work with the website only. */
+  corporate?: boolean;
+  /** The user's own part of the user record. */
+  profile: Pick<UserData, Owned> & Partial<UserData> & { username: string; firstname: string; lastname: string; user_type: string };
+}
+
+export class Session {
+  ended = false;
+  readonly services: Record<Exclude<Service, 'push'>, string> = {
+    chat: randomUUID(),
+    public_chat: randomUUID(),
+    outgoing_call: randomUUID(),
+    incoming_call: randomUUID(),
+  };
+
+  constructor(readonly user: User) {}
+
+  get shop(): Shop {
+    return this.user.shop;
+  }
+}
+
+export class Shop {
+  readonly users: User[];
+  readonly people: Person[];
+  readonly appointments: Appointment[];
+  /** The shop's part of every user record: settings that its users share. */
+  readonly settings: Partial<UserData>;
+  readonly name: string;
+  readonly owner_id: string;
+  readonly location_id: string;
+  readonly locations: ShopSeed['locations'];
+  readonly random: Random;
+  private lastId: number;
+
+  constructor(
+    seed: ShopSeed,
+    private readonly counts: Counts,
+  ) {
+    ({ name: this.name, owner_id: this.owner_id, location_id: this.location_id, locations: this.locations } = seed);
+    this.lastId = Number(seed.location_id) * 1000;
+    this.random = new Random(this.lastId);
+    this.settings = seed.settings();
+    this.users = seed.users.map(({ password, corporate, ...profile }) => {
+      const ids = { uid: this.newId(), owner_id: this.owner_id, location_id: this.location_id, ext_id: this.newId() };
+      return { shop: this, password, corporate, push: true, profile: { ...profile, ...ids } };
+    });
+    this.people = seedPeople(this, seed);
+    this.appointments = seedAppointments(this, seed);
+  }
+
+  newId(): string {
+    return String(++this.lastId);
+  }
+
+  /** The person of a customer record or, without one, of a subscriber. */
+  person(customer_id: string, subscriber_id: string): Person {
+    const found = customer_id
+      ? this.people.find((person) => person.customer?.id === customer_id)
+      : this.people.find((person) => subscriber_id && person.subscriber?.id === subscriber_id);
+    if (!found) {
+      throw new Refusal('Sorry! This customer could not be found.');
+    }
+    return found;
+  }
+
+  unread(): UnreadCounters {
+    const counters: Record<string, number> = { ...uncounted };
+    for (const [name, count] of Object.entries(this.counts)) {
+      counters[name] = count(this);
+    }
+    // The messages of a conversation are in the total already.
+    const { unread_chat_count: _, ...single } = counters;
+    return { ...counters, total_unread_count: Object.values(single).reduce((sum, count) => sum + count, 0) };
+  }
+}
+
+/** Everything one sandbox knows. Each start has a world of its own. */
+export class World {
+  readonly shops: Shop[];
+  readonly live = new Live();
+  /** Replaces settings of the app data, for instance to close the app on a platform. */
+  readonly basicInfo: BasicInfo = {};
+  /** A session's older tokens stay good, as requests overlap with the refresh that renews them. */
+  private readonly sessions = new Map<string, Session>();
+
+  constructor(areas: Area[] = []) {
+    const counts = Object.assign({}, ...areas.map((area) => area.counts)) as Counts;
+    this.shops = shopSeeds.map((seed) => new Shop(seed, counts));
+  }
+
+  get users(): User[] {
+    return this.shops.flatMap((shop) => shop.users);
+  }
+
+  session(token: string): Session | undefined {
+    return this.sessions.get(token);
+  }
+
+  /** Token, user and location have to belong together. */
+  check(block: Data): Session {
+    const session = this.sessions.get(block.text('token'));
+    const user = session?.user;
+    const fits = user?.profile.uid === block.text('uid') && user.profile.location_id === block.text('location_id');
+    if (!session || !user || session.ended || !fits) {
+      throw new Refusal('Your session has ended. Please login again.', 'member_not_found', {
+        username: user?.profile.username ?? '',
+        type: user?.corporate ? 'coprorate_location' : '',
+      });
+    }
+    return session;
+  }
+
+  serviceOf(token: string): { session: Session; service: Service } | undefined {
+    const session = this.sessions.get(token);
+    if (session) {
+      return session.ended ? undefined : { session, service: 'push' };
+    }
+    for (const session of this.sessions.values()) {
+      for (const [service, of] of Object.entries(session.services)) {
+        if (of === token && !session.ended) {
+          return { session, service: service as Service };
+        }
+      }
+    }
+    return undefined;
+  }
+
+  /** Starts a session, or renews the token of a running one. */
+  enter(session: Session): SessionReply {
+    const token = randomUUID();
+    this.sessions.set(token, session);
+    const { user, shop, services } = session;
+    return {
+      status: 'success',
+      token,
+      user_data: userData(user),
+      push_value: user.push ? 1 : 0,
+      ...shop.unread(),
+      is_drop_off_locations_available: shop.locations.length > 0,
+      drop_off_location_list: shop.locations,
+      twilio_user_token: services.chat,
+      twilio_public_token: services.public_chat,
+      twilio_outgoing_call_token: services.outgoing_call,
+      twilio_incoming_call_token: services.incoming_call,
+    };
+  }
+}
+
+export const userData = ({ shop, profile }: User): UserData => ({
+  ...shop.settings,
+  ...profile,
+  today_timezone_timestamp: Math.floor(Date.now() / 1000),
+});
+
+/** Data that one area keeps for each shop, seeded when it is first asked for. */
+export function perShop<T>(seed: (shop: Shop) => T): (shop: Shop) => T {
+  const kept = new WeakMap<Shop, T>();
+  return (shop) => {
+    if (!kept.has(shop)) {
+      kept.set(shop, seed(shop));
+    }
+    return kept.get(shop)!;
+  };
+}
