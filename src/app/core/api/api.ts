@@ -16,6 +16,8 @@ export interface RequestOptions<R extends Reply> {
   on?: Record<string, (reply: R) => void>;
   /** What any other status does; by default its message is shown as an error. */
   other?: 'toast' | 'ignore' | 'blocked';
+  /** Comes after that message. */
+  refused?: (reply: R) => void;
   /** Files to send along, in parts of the given name. */
   files?: { part: string; files: File[] };
 }
@@ -70,6 +72,7 @@ export class Api {
         on[reply.status](reply);
       } else if (other === 'toast') {
         this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+        options.refused?.(reply);
       }
     }
     return null;

@@ -3,7 +3,7 @@ import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Overlays, type Question } from '../overlays/overlays';
 
-export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files' | 'overlay'> {
+export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files' | 'overlay' | 'refused'> {
   endpoint: string;
   data: object | (() => object);
   /** Asked first. */

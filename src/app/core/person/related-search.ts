@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../common/common';
+import type { SearchType } from '../common/state/lists.state';
+import { Navigation } from '../navigation/navigation';
+import type { TargetName } from '../navigation/targets';
+import { Overlays } from '../overlays/overlays';
+import type { SearchKey } from '../page/search-bar';
+
+const searches: { text: string; key: SearchKey; target: TargetName }[] = [
+  { text: 'Search Related Chats', key: 'public_search_chats_customer_name', target: 'public-search-chats' },
+  { text: 'Search Related Tasks', key: 'search_task_name', target: 'search-task' },
+  { text: 'Search Related Customers', key: 'customer_search_keyword', target: 'customers' },
+  { text: 'Search Related Reviews', key: 'search_review_name', target: 'search-review' },
+  { text: 'Search Related Messages', key: 'search_chats_customer_name', target: 'search-chats' },
+  { text: 'Search Related Inbox Items', key: 'search_inbox_name', target: 'search-inbox' },
+  { text: 'Search Related Appointments', key: 'search_schedule_name', target: 'search-schedule-list' },
+  { text: 'Search Related Invoices', key: 'search_invoice_name', target: 'search-invoice-list' },
+];
+
+/** Looks for a name, an address or a number everywhere else. */
+@Injectable({ providedIn: 'root' })
+export class RelatedSearch {
+  private readonly scope = inject(Common).main_scope_data;
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  open_search_related_items(word: string, type: SearchType): void {
+    if (!word) {
+      return;
+    }
+    void this.overlays.choose(
+      `Choose action for ${word}`,
+      [
+        ...searches.map(({ text, key, target }) => ({ text, does: () => this.search(key, target, word, type) })),
+        { text: 'Cancel', role: 'cancel' as const },
+      ],
+      undefined,
+    );
+  }
+
+  /** Opens a search with the word in its box; its header leads back here. */
+  private search(key: SearchKey, target: TargetName, word: string, type: SearchType): void {
+    this.scope[key] = word;
+    this.scope[`${key}_type`] = type;
+    void this.nav.go(target, {}, { backHere: true });
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, inject, type OnInit } from '@angular/core';
+import { IonBadge, IonLabel, IonTabBar, IonTabButton } from '@ionic/angular';
+import { Common } from '../common/common';
+import { Navigation, type GoOptions, type Values } from '../navigation/navigation';
+import type { TargetName } from '../navigation/targets';
+import { CountPipe } from '../ui/count.pipe';
+import { OpenPerson } from './open-person';
+import type { PersonRecord } from './records';
+
+interface Section {
+  name: string;
+  label: string;
+  icon: string;
+  target: TargetName;
+  values?: Values;
+  options?: GoOptions;
+  before?: { count: keyof PersonRecord; quiet?: boolean };
+  after?: { count: keyof PersonRecord; quiet?: boolean };
+}
+
+const sections: Section[] = [
+  { name: 'profile_page', label: 'Profile', icon: 'fas fa-user', target: 'cust-subs-profile' },
+  {
+    name: 'search_customer_task_page',
+    label: 'Tasks',
+    icon: 'fas fa-list-ul',
+    target: 'search-customer-task',
+    values: { task_filter_type: 'current', task_filter_vehicle_id: 'all' },
+    before: { count: 'cust_subs_unread_pending_task_count' },
+    after: { count: 'cust_subs_unread_upcoming_task_count', quiet: true },
+  },
+  {
+    name: 'calendar_page',
+    label: 'Calendar',
+    icon: 'far fa-calendar',
+    target: 'cust-subs-schedule-list',
+    options: { title: 'Upcoming Appointments' },
+    before: { count: 'cust_subs_upcoming_white_badge_appt_count', quiet: true },
+    after: { count: 'cust_subs_upcoming_red_badge_appt_count' },
+  },
+  { name: 'reward_page', label: 'Rewards', icon: 'fas fa-star', target: 'cust-subs-rewards' },
+  { name: 'rebate_page', label: 'Rebate', icon: 'fas fa-undo', target: 'cust-subs-rebate' },
+  { name: 'membership_page', label: 'Membership', icon: 'fas fa-percent', target: 'cust-subs-membership' },
+  { name: 'history_page', label: 'History', icon: 'fas fa-wrench', target: 'cust-subs-service-history-vehicle-list' },
+  { name: 'vehicle_page', label: 'Vehicles', icon: 'fas fa-tachometer-alt', target: 'subscriber-vehicle-list' },
+  { name: 'coupon_page', label: 'Coupons', icon: 'fas fa-gift', target: 'cust-subs-coupon-list' },
+  { name: 'tracking_id_page', label: 'Tracking ID', icon: 'fas fa-tags', target: 'cust-subs-tracking-id-list' },
+];
+
+/** Leads between everything that the shop knows about one person. Stands under the head of each such page. */
+@Component({
+  selector: 'page-cust-subs-menu',
+  imports: [CountPipe, IonBadge, IonLabel, IonTabBar, IonTabButton],
+  template: `
+    <ion-tab-bar [selectedTab]="scope.page_name_type" aria-label="Sections of this person">
+      @for (section of sections; track section.name) {
+        <ion-tab-button [tab]="section.name" [selected]="section.name === scope.page_name_type" (click)="open(section)">
+          <i [class]="section.icon" aria-hidden="true"></i>
+          <ion-label>{{ section.label }}</ion-label>
+          @if (count(section.before) | count; as waiting) {
+            <ion-badge class="count before" [class.quiet]="section.before?.quiet">{{ waiting }}</ion-badge>
+          }
+          @if (count(section.after) | count; as waiting) {
+            <ion-badge class="count" [class.quiet]="section.after?.quiet">{{ waiting }}</ion-badge>
+          }
+        </ion-tab-button>
+      }
+    </ion-tab-bar>
+  `,
+})
+export class PageCustSubsMenu implements OnInit {
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  private readonly person = inject(OpenPerson);
+  protected readonly scope = this.common.main_scope_data;
+  protected readonly sections = sections;
+
+  ngOnInit(): void {
+    void this.person.ensure();
+  }
+
+  protected count(badge: Section['before']): number {
+    return Number(badge && this.common.single_cust_subs_data?.[badge.count]) || 0;
+  }
+
+  protected open({ target, values, options }: Section): void {
+    const { customer_id, subscriber_id } = this.common;
+    if (target === 'search-customer-task') {
+      this.common.is_task_case_from_customer = true;
+      void this.nav.go(target, { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id });
+    } else {
+      void this.nav.go(target, { ...values, customer_id, subscriber_id }, options);
+    }
+  }
+}
