@@ -7,6 +7,13 @@ export const day = (offset = 0): string => {
 export const iso = (date: Date): string =>
   [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
 
+/** A time of such a day. */
+export const at = (offset: number, hour: number, minute = 0): Date => {
+  const date = local(day(offset));
+  date.setHours(hour, minute);
+  return date;
+};
+
 export const local = (day: string): Date => {
   const [year, month, date] = day.split('-').map(Number);
   return new Date(year, month - 1, date);

@@ -1,2 +1,134 @@
-export interface Person { customer?: {id: string}; subscriber?: {id: string} }
-export interface Appointment { id: string }
+/** Days are texts, "yyyy-MM-dd"; the empty text is no day. */
+type Day = string;
+
+export interface Phone {
+  /** As shown: "614-555-0142". */
+  phone: string;
+  label: string;
+  /** Which of the person's numbers it is; the app sends it back. */
+  type: string;
+  primary?: boolean;
+  status?: 'verified' | 'pending' | 'stop';
+  carrier?: string;
+}
+
+/** What the shop's own software knows of a customer. */
+export interface Customer {
+  id: string;
+  name: string;
+  first: string;
+  last: string;
+  company: string;
+  email: string;
+  email_status: string;
+  phones: Phone[];
+  street: string;
+  city: string;
+  state: string;
+  zip: string;
+  birthday: string;
+  /** One of the shop's customer types. */
+  type: string;
+  notes: string;
+  status: 'active' | 'inactive' | 'lost' | 'moved';
+  followup: string;
+  marketing: boolean;
+  deleted: boolean;
+  added: Day;
+  updated: Day;
+  last_visit: Day;
+}
+
+/** The account of somebody who uses the shop's app. */
+export interface Subscriber {
+  id: string;
+  first: string;
+  last: string;
+  email: string;
+  email_status: string;
+  account: 'pending' | 'verified' | 'unsubscribed';
+  phones: Phone[];
+  /** The number that joined the text club. */
+  club_phone: string;
+  club_status: '' | 'verified' | 'pending' | 'stopped';
+  /** Month and day, "04-17", of a birthday club member. */
+  birthday: string;
+  photo: string;
+  /** Devices with the app, by whether notifications are on. */
+  ios: { on: number; off: number };
+  android: { on: number; off: number };
+  followup: string;
+  /** Subscriptions by their names in the person record. */
+  marketing: Record<string, boolean>;
+  added: Day;
+  updated: Day;
+}
+
+export interface Vehicle {
+  id: string;
+  year: string;
+  make: string;
+  model: string;
+  trim: string;
+  mileage: number;
+  /** Came from the shop's own software. */
+  synced: boolean;
+}
+
+/** A repair order. */
+export interface Visit {
+  ro: string;
+  vehicle: Vehicle;
+  date: Day;
+  total: string;
+  concerns: string;
+  advisor: string;
+  technician: string;
+  /** The work is still going on. */
+  progress?: string;
+}
+
+export interface PersonIds {
+  customer_id: string;
+  subscriber_id: string;
+}
+
+/** A customer record, a subscriber, or both when they are linked. */
+export interface Person {
+  id: string;
+  customer?: Customer;
+  subscriber?: Subscriber;
+  vehicles: Vehicle[];
+  visits: Visit[];
+  note: string;
+}
+
+export interface Appointment extends PersonIds {
+  id: string;
+  /** Came from the shop's own software; otherwise it was made in the app. */
+  synced: boolean;
+  state: 'scheduled' | 'draft' | 'deleted';
+  /** Contact details as typed; they go before the person's. */
+  name: string;
+  email: string;
+  phone: string;
+  contact: '' | 'email' | 'text' | 'email_text' | 'phone' | 'none';
+  /** The keys of the address and number that messages go to. */
+  to_email: string;
+  to_phone: string;
+  vehicle: { year: string; make: string; model: string; option: string; key: string };
+  symptoms: string[];
+  symptom_notes: string;
+  services: string[];
+  service_notes: string;
+  date: Day;
+  /** "8:00 AM" */
+  time: string;
+  place: string;
+  drop_off_id: string;
+  answer: '' | 'confirm' | 'cancel';
+  reminders: boolean;
+  created_by: string;
+  /** What only the shop's own software says. */
+  shop?: { status: string; status_color: string; color: string; title: string; description: string; ride: string; source: string };
+}

@@ -4,10 +4,9 @@ import { Refusal, type Area, type Counts } from './area';
 import type { Data } from './data';
 import { Live } from './live';
 import type { Service } from './live-messages';
-import type { Appointment, Person } from './model';
+import type { Appointment, Person, PersonIds } from './model';
 import { seedAppointments } from './seed/appointments';
 import { seedPeople } from './seed/people';
-import { Random } from './seed/random';
 import { shopSeeds, uncounted, type ShopSeed } from './seed/shops';
 
 type Owned = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
@@ -49,7 +48,6 @@ export class Shop {
   readonly owner_id: string;
   readonly location_id: string;
   readonly locations: ShopSeed['locations'];
-  readonly random: Random;
   private lastId: number;
 
   constructor(
@@ -58,14 +56,13 @@ export class Shop {
   ) {
     ({ name: this.name, owner_id: this.owner_id, location_id: this.location_id, locations: this.locations } = seed);
     this.lastId = Number(seed.location_id) * 1000;
-    this.random = new Random(this.lastId);
     this.settings = seed.settings();
     this.users = seed.users.map(({ password, corporate, ...profile }) => {
       const ids = { uid: this.newId(), owner_id: this.owner_id, location_id: this.location_id, ext_id: this.newId() };
       return { shop: this, password, corporate, push: true, profile: { ...profile, ...ids } };
     });
-    this.people = seedPeople(this, seed);
-    this.appointments = seedAppointments(this, seed);
+    this.people = seedPeople(this);
+    this.appointments = seedAppointments(this);
   }
 
   newId(): string {
@@ -73,14 +70,10 @@ export class Shop {
   }
 
   /** The person of a customer record or, without one, of a subscriber. */
-  person(customer_id: string, subscriber_id: string): Person {
-    const found = customer_id
-      ? this.people.find((person) => person.customer?.id === customer_id)
-      : this.people.find((person) => subscriber_id && person.subscriber?.id === subscriber_id);
-    if (!found) {
-      throw new Refusal('Sorry! This customer could not be found.');
-    }
-    return found;
+  findPerson({ customer_id, subscriber_id }: PersonIds): Person | undefined {
+    return customer_id
+      ? this.people.find(({ customer }) => customer?.id === customer_id)
+      : this.people.find(({ subscriber }) => subscriber_id && subscriber?.id === subscriber_id);
   }
 
   unread(): UnreadCounters {
@@ -171,14 +164,3 @@ export const userData = ({ shop, profile }: User): UserData => ({
   ...profile,
   today_timezone_timestamp: Math.floor(Date.now() / 1000),
 });
-
-/** Data that one area keeps for each shop, seeded when it is first asked for. */
-export function perShop<T>(seed: (shop: Shop) => T): (shop: Shop) => T {
-  const kept = new WeakMap<Shop, T>();
-  return (shop) => {
-    if (!kept.has(shop)) {
-      kept.set(shop, seed(shop));
-    }
-    return kept.get(shop)!;
-  };
-}

@@ -1,5 +1,7 @@
+import { apptIds } from '../appointment-record';
 import { area, Refusal } from '../area';
-import { perShop } from '../world';
+import { idsOf } from '../people';
+import { perShop } from '../per-shop';
 
 interface Reminder {
   id: string;
@@ -9,7 +11,13 @@ interface Reminder {
 }
 
 export const reminders = perShop((shop): Reminder[] => {
-  return [{ id: shop.newId(), unread: true }];
+  const [first] = shop.appointments;
+  const pages = [
+    { redirect_page_type: 'schedule_detail_page', ...apptIds(first) },
+    { redirect_page_type: 'cust_subs_profile', ...idsOf(shop.people[0]), followup_shows_user_type: 'customer' },
+    undefined,
+  ];
+  return pages.map((page) => ({ id: shop.newId(), unread: true, page }));
 });
 
 export const reminderAlerts = area(

@@ -1,4 +1,204 @@
-import type { Person } from '../model';
+import { day } from '../days';
+import type { Customer, Person, Phone, Subscriber, Vehicle, Visit } from '../model';
 import type { Shop } from '../world';
-import type { ShopSeed } from './shops';
-export const seedPeople = (_shop: Shop, _seed: ShopSeed): Person[] => [];
+import { Random } from './random';
+
+type Kind = 'linked' | 'subscriber' | 'customer';
+
+interface Facts {
+  vehicle?: string;
+  /** Days since the last visit. */
+  visited?: number;
+  email?: string;
+  phone?: string;
+  note?: string;
+  customer?: Partial<Customer>;
+  subscriber?: Partial<Subscriber>;
+}
+
+const siobhan = {
+  photo: 'assets/imgs/people/siobhan.svg',
+  phones: [
+    { phone: '614-555-0142', label: 'Mobile', type: 'cell', primary: true, status: 'verified', carrier: 'Verizon Wireless' },
+    { phone: '614-555-0119', label: 'Work', type: 'work', status: 'stop' },
+  ] satisfies Phone[],
+};
+
+/** Ends of numbers that nobody else may get: Siobhan's two, and one that is unknown in the shop. */
+const kept = [19, 42, 87];
+
+/** First name, last name, kind, and what is special about the person. */
+const known: [string, string, Kind, Facts][] = [
+  ['Siobhan', "O'Brien", 'linked', {
+    vehicle: '2019 Subaru Outback',
+    visited: 12,
+    email: 'siobhan@clintonvillepress.example',
+    note: 'Prefers a ride to the office. Husband Tom may pick up the car.',
+    customer: { name: "Siobhan M O'Brien", email_status: 'VALID', phones: siobhan.phones, followup: 'phone' },
+    subscriber: {
+      photo: siobhan.photo,
+      email_status: 'VALID',
+      phones: siobhan.phones.slice(0, 1),
+      club_phone: '614-555-0142',
+      club_status: 'verified',
+    },
+  }],
+  ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
+  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit', customer: { type: '2' } }],
+  ['Kelly', "O'Brien", 'subscriber', {}],
+  ['Maureen', "O'Brien", 'customer', { visited: 1664, customer: { deleted: true, status: 'lost' } }],
+  ['Declan', "O'Brien", 'linked', { visited: 38, customer: { name: "Declan & Rosa O'Brien" } }],
+  ['Rosa', "Delgado-O'Brien", 'subscriber', { subscriber: { account: 'pending', email_status: '' } }],
+  ['Conor', "O'Brien", 'customer', { visited: 243 }],
+  ['Bridget', "O'Brien", 'linked', { visited: 783, customer: { status: 'inactive' } }],
+  ['Beverly Ann', 'Hutchinson', 'customer', {
+    vehicle: '2011 Buick Lucerne',
+    visited: 130,
+    phone: '',
+    email: 'bev.hutchinson42@mail.example',
+    note: 'No phone. She reads her e-mail in the evening.',
+  }],
+  ['Dwayne', 'Pruitt', 'linked', { vehicle: '2016 Ford F-150', visited: 0 }],
+  ['Aisha', "N'Diaye", 'linked', { vehicle: '2022 Kia Telluride', visited: 0 }],
+  ['María del Carmen', 'Rodríguez-Whitfield', 'linked', { vehicle: '2021 Toyota RAV4 Hybrid', visited: 61 }],
+  ['Cedar Ridge Landscaping & Snow Removal LLC', '', 'customer', { vehicle: '2018 Ram 2500', visited: 5, customer: { type: '2' } }],
+  ['Grace', 'Okonkwo', 'subscriber', { vehicle: '2014 Honda Civic', subscriber: { photo: 'assets/imgs/people/grace.svg' } }],
+  ['Ray', 'Kowalski', 'linked', { vehicle: '2017 Chevrolet Silverado 1500', visited: 201 }],
+  ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Tesla Model 3' }],
+  ['Bartholomew', 'Castellanos', 'linked', { vehicle: '2015 Jeep Wrangler', visited: 77 }],
+  ['Linda', 'Park', 'customer', { vehicle: '2013 Lexus RX 350', visited: 19, email: '' }],
+];
+
+/** By location, so that the people of one shop are easily told from another's. */
+const names: Record<string, { first: string[]; last: string[]; areas: string[] }> = {
+  '3140': {
+    first: ['Amara', 'Ben', 'Carla', 'Darnell', 'Elena', 'Frank', 'Gloria', 'Hassan', 'Irene', 'Jamal', 'Kim', 'Luis', 'Mei', 'Noah', 'Olga'],
+    last: ['Abbott', 'Baptiste', 'Cho', 'Dombrowski', 'Eriksen', 'Fuentes', 'Gallagher', 'Hollis', 'Iverson', 'Jansen', 'Khan', 'Lombardi', 'McCready'],
+    areas: ['614', '740'],
+  },
+  '7716': {
+    first: ['Preston', 'Quinn', 'Renata', 'Silas', 'Tamika', 'Uma', 'Victor', 'Wanda', 'Xavier', 'Yvonne', 'Zeke'],
+    last: ['Nakamura', 'Oyelaran', 'Petrov', 'Quigley', 'Rasmussen', 'Sandoval', 'Thibodeaux', 'Vance', 'Wojcik', 'Zimmerman'],
+    areas: ['567', '380'],
+  },
+};
+
+const models: Record<string, string[]> = {
+  Chevrolet: ['Equinox', 'Malibu', 'Tahoe'],
+  Ford: ['Escape', 'Explorer', 'Fusion', 'Ranger'],
+  Honda: ['Accord', 'CR-V', 'Odyssey'],
+  Hyundai: ['Elantra', 'Santa Fe'],
+  Jeep: ['Cherokee', 'Compass'],
+  Nissan: ['Altima', 'Rogue'],
+  Subaru: ['Crosstrek', 'Forester'],
+  Toyota: ['Camry', 'Corolla', 'Highlander', 'Tacoma'],
+};
+
+const streets = ['W Weber Rd', 'Indianola Ave', 'E North Broadway', 'Oakland Park Ave', 'Crestview Rd'];
+const carriers = ['Verizon Wireless', 'T-Mobile', 'AT&T Wireless', ''];
+const emailStatuses = ['VERIFIED', 'VALID', 'VERIFIED', 'VALID', 'SOFT BOUNCED', 'UNSUBSCRIBED', 'CLEANED'];
+
+export function seedPeople(shop: Shop): Person[] {
+  const random = new Random(Number(shop.location_id));
+  const { first: firsts, last: lasts, areas } = names[shop.location_id];
+  let number = 1;
+  const newPhone = () => {
+    do {
+      number++;
+    } while (kept.includes(number));
+    return `${areas[Math.floor(number / 100)]}-555-01${String(number % 100).padStart(2, '0')}`;
+  };
+
+  const person = (first: string, last: string, kind: Kind, facts: Facts = {}): Person => {
+    const name = `${first} ${last}`.trim();
+    const mailbox = name.normalize('NFD').replace(/[^a-z ]/gi, '').toLowerCase().split(' ').slice(0, 3).join('.');
+    const email = facts.email ?? `${mailbox}@mail.example`;
+    const phone = facts.phone ?? newPhone();
+    const visited = facts.visited ?? random.below(900);
+    const phones: Phone[] = phone
+      ? [{ phone, label: 'Mobile', type: 'cell', primary: true, status: random.one(['verified', undefined, 'pending']), carrier: random.one(carriers) }]
+      : [];
+    const email_status = email ? random.one(emailStatuses) : '';
+    const vehicles = [newVehicle(facts.vehicle), ...(random.chance(30) ? [newVehicle()] : [])];
+    const customer: Customer = {
+      id: shop.newId(),
+      name,
+      first: last ? first : '',
+      last,
+      company: last ? '' : first,
+      email,
+      email_status,
+      phones,
+      street: `${100 + random.below(900)} ${random.one(streets)}`,
+      city: 'Columbus',
+      state: 'OH',
+      zip: `432${10 + random.below(20)}`,
+      birthday: '',
+      type: '1',
+      notes: '',
+      status: visited > 540 ? 'inactive' : 'active',
+      followup: random.one(['phone', 'phone', 'text', 'unknown']),
+      marketing: random.chance(85),
+      deleted: false,
+      added: day(-visited - 400),
+      updated: day(-visited),
+      last_visit: day(-visited),
+      ...facts.customer,
+    };
+    const subscriber: Subscriber = {
+      id: shop.newId(),
+      first,
+      last,
+      email,
+      email_status,
+      account: 'verified',
+      phones,
+      club_phone: '',
+      club_status: '',
+      birthday: '',
+      photo: '',
+      ios: random.chance(50) ? { on: 1, off: 0 } : { on: 0, off: 0 },
+      android: random.chance(40) ? { on: 0, off: 1 } : { on: 0, off: 0 },
+      followup: 'unknown',
+      marketing: { specials_email: true, specials_sms: false, car_care_tips: true, enewsletter: true, appt_reminders_email: true },
+      added: day(-30 - random.below(700)),
+      updated: '',
+      ...facts.subscriber,
+    };
+    return {
+      id: shop.newId(),
+      ...(kind !== 'subscriber' && { customer }),
+      ...(kind !== 'customer' && { subscriber }),
+      vehicles: vehicles.map((vehicle) => ({ ...vehicle, synced: kind !== 'subscriber' })),
+      visits: kind === 'subscriber' ? [] : [visit(vehicles[0], visited)],
+      note: facts.note ?? '',
+    };
+  };
+
+  const newVehicle = (text?: string): Vehicle => {
+    const make = random.one(Object.keys(models));
+    const [year, brand, ...model] = text?.split(' ') ?? [String(new Date().getFullYear() - 1 - random.below(16)), make, random.one(models[make])];
+    return { id: shop.newId(), year, make: brand, model: model.join(' '), trim: '', mileage: 9000 + random.below(140_000), synced: true };
+  };
+
+  const visit = (vehicle: Vehicle, ago: number): Visit => ({
+    ro: shop.newId().slice(-5),
+    vehicle,
+    date: day(-ago),
+    total: `$${80 + random.below(900)}.${10 + random.below(90)}`,
+    concerns: random.one(['Check engine light is on.', 'Brakes squeal in the morning.', 'Oil change and tire rotation.']),
+    advisor: 'Marcus Bell',
+    technician: "Tony D'Angelo",
+    ...(ago === 0 && { progress: 'In Progress' }),
+  });
+
+  const people = (shop.location_id === '3140' ? known : []).map((facts) => person(...facts));
+  for (const [row, last] of lasts.entries()) {
+    for (let i = 0; i < 7; i++) {
+      const kind = random.one<Kind>(['linked', 'linked', 'customer', 'customer', 'subscriber']);
+      const facts: Facts = { ...(random.chance(8) && { phone: '' }), ...(random.chance(4) && { customer: { deleted: true } }) };
+      people.push(person(firsts[(row * 4 + i) % firsts.length], last, kind, facts));
+    }
+  }
+  return people;
+}

@@ -4,8 +4,10 @@ export class Random {
 
   /** From 0 up to, but not including, the limit. */
   below(limit: number): number {
-    this.state = (Math.imul(this.state, 1664525) + 1013904223) >>> 0;
-    return Math.floor((this.state / 2 ** 32) * limit);
+    this.state = (this.state + 0x6d2b79f5) | 0;
+    let mix = Math.imul(this.state ^ (this.state >>> 15), 1 | this.state);
+    mix = (mix + Math.imul(mix ^ (mix >>> 7), 61 | mix)) ^ mix;
+    return Math.floor((((mix ^ (mix >>> 14)) >>> 0) / 2 ** 32) * limit);
   }
 
   one<T>(list: readonly T[]): T {

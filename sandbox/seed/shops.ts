@@ -1,5 +1,5 @@
 import type { DropOffLocation, UserData } from '../../src/app/core/api/records';
-import { day, shortDay } from '../days';
+import { day, local, shortDay } from '../days';
 
 const password = 'torque-wrench-88';
 
@@ -63,7 +63,7 @@ const settings = (): Partial<UserData> => ({
     { name: 'E-mail Addresses', value: 'emails' },
   ],
   default_engagement_report_type: 'app_members',
-  most_recent_roheader_date: day(-1),
+  most_recent_roheader_date: local(day(-1)).getDay() ? day(-1) : day(-2),
   is_payment_integration_done: '1',
   payment_integration_error_msg: '',
   tolvane_customer_type_array: [
@@ -124,8 +124,8 @@ export const shopSeeds: ShopSeed[] = [
       user('Corporate', 'Office', 'Regional Manager', { username: 'corporate', corporate: true }),
     ],
     locations: [
-      { id: '1', name: '3140 N High St' },
-      { id: '2', name: 'Key drop, 88 E Broad St' },
+      { drop_off_location_id: '1', location_name_for_dropdown: '3140 N High St' },
+      { drop_off_location_id: '2', location_name_for_dropdown: 'Key drop, 88 E Broad St' },
     ],
   },
   {

@@ -25,8 +25,8 @@ export const unreadCounters = [
 export type UnreadCounters = Partial<Record<(typeof unreadCounters)[number], number | string>>;
 
 export interface DropOffLocation {
-  id: string;
-  name: string;
+  drop_off_location_id: string;
+  location_name_for_dropdown: string;
 }
 
 export interface Choice<V = string> {

@@ -1,0 +1,88 @@
+import { area, Refusal } from '../area';
+import type { Data } from '../data';
+import { at, daysUntil, moment, shortDay } from '../days';
+import type { Person, Visit } from '../model';
+import { emailsOf, idsOf, matches, nameOf, phonesOf, requestedIds } from '../people';
+import { pageOf } from '../paging';
+import { personRecord } from '../person-record';
+import type { Shop } from '../world';
+
+export const customers = area({
+  get_all_customer_list: ({ data }, shop) => {
+    const { rows, more, next } = pageOf(searchPeople(data, shop), data);
+    return { subsc_cust_list_data: rows.map(listItem), is_more_subsc_cust_list: more, next_page: next };
+  },
+
+  get_single_customer_details: ({ data }, shop) => ({
+    single_cust_subs_data: personRecord(askedPerson(data, shop), shop),
+  }),
+
+  get_cust_vehicle_recent_service_history: ({ data }, shop) => {
+    const person = shop.findPerson(requestedIds(data));
+    const visits = person?.visits.filter(({ date }) => daysUntil(date) >= -3) ?? [];
+    const running = visits.filter(({ progress }) => progress);
+    const past = visits.filter(({ progress }) => !progress);
+    return {
+      is_gray_alert_data: past.length > 0,
+      gray_alert_service_data_list: past.map((visit) => visitAlert(visit, person!)),
+      is_green_alert_data: running.length > 0,
+      green_alert_ro_data_list: running.map((visit) => visitAlert(visit, person!)),
+    };
+  },
+});
+
+/** The person that a request is about. */
+export function askedPerson(data: Data, shop: Shop): Person {
+  const person = shop.findPerson(requestedIds(data));
+  if (!person) {
+    throw new Refusal('Sorry! This customer could not be found.');
+  }
+  return person;
+}
+
+export const searchPeople = (data: Data, shop: Shop): Person[] =>
+  shop.people.filter((person) =>
+    matches(data, {
+      names: [nameOf(person), person.customer?.name ?? '', ...Object.values(emailsOf(person))],
+      phones: phonesOf(person).map(({ phone }) => phone),
+    }),
+  );
+
+export function listItem(person: Person): object {
+  const { id, customer, subscriber } = person;
+  return {
+    id,
+    name: nameOf(person),
+    ...idsOf(person),
+    is_connceted_subs: !!customer && !!subscriber,
+    is_standalone_subs: !customer,
+    is_standalone_cust: !subscriber,
+    connected_cust_name: subscriber ? (customer?.name ?? '') : '',
+    last_visit_display_line: customer?.last_visit ? `Last visit ${shortDay(customer.last_visit)}` : '',
+    is_deleted_cust: !!customer?.deleted,
+  };
+}
+
+function visitAlert({ ro, vehicle, date, total, concerns, advisor, technician, progress }: Visit, { customer }: Person): object {
+  return {
+    customer_id: customer?.id ?? '',
+    vehicle_filter: vehicle.id,
+    RONumber: ro,
+    ymm: `${vehicle.year} ${vehicle.make} ${vehicle.model}`,
+    make_logo_img: '',
+    tekmetric_RO_url: '',
+    service_advisor_employee_name: advisor,
+    service_advisor_employee_role: 'Service Advisor',
+    technician_employee_name: technician,
+    technician_employee_role: 'Technician',
+    ...(progress
+      ? {
+          ro_added_full_datetime: moment(at(0, 7, 40)),
+          tolvane_ro_status: progress,
+          ro_updated_full_datetime: moment(at(0, 8, 5)),
+          final_customer_concern_data: concerns,
+          vehicle_last_visit_date_display: '',
+        }
+      : { dtTransactionDate_display: shortDay(date), fTransactionTotal: total }),
+  };
+}

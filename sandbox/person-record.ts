@@ -1,0 +1,190 @@
+import { day, daysUntil, shortDay } from './days';
+import type { Person, Phone } from './model';
+import { emailsOf, idsOf, nameOf, phonesOf } from './people';
+import type { Shop } from './world';
+
+const clubs = {
+  birthday: {
+    header: 'Birthday Club',
+    title: 'A present for your birthday',
+    sub_title: '',
+    description: 'Join our birthday club and get a coupon in the week of your birthday.',
+    module_image: '',
+    coupon_amt: '$15',
+    status: '1',
+  },
+  text: {
+    header: 'Text Club',
+    title: 'Save on your next oil change',
+    sub_title: 'For members of our text club',
+    description: 'Join our text club and get a coupon at once.',
+    module_image: '',
+    coupon_amt: '$10',
+    status: '1',
+  },
+};
+
+/** The person as the profile and every page of the person read it. */
+export function personRecord(person: Person, shop: Shop): object {
+  const { customer, subscriber, note } = person;
+  return {
+    ...idsOf(person),
+    is_connected_cust: !!customer && !!subscriber,
+    is_standalone_cust: !subscriber,
+    is_standalone_subs: !customer,
+    is_deleted_cust: !!customer?.deleted,
+    task_page_customer_name: nameOf(person),
+    profile_img: subscriber?.photo ?? '',
+
+    new_subs_cust_phone_list: phonesOf(person).map(phoneEntry),
+    email_list_array: emailsOf(person),
+    subscriber_phone_list_array: (subscriber?.phones ?? []).map(phoneEntry),
+    customer_phone_list_array: (customer?.phones ?? []).map(phoneEntry),
+
+    last3days_all_msg_count: 0,
+    last3days_all_call_count: 0,
+    cust_subs_followup_upcoming_reminder_count: 0,
+    cust_subs_most_recent_note: note,
+    cust_subs_followup_details: '',
+    cust_subs_unread_pending_task_count: 0,
+    cust_subs_unread_upcoming_task_count: 0,
+    ...appointmentBadges(person, shop),
+    open_invoice_count: 0,
+    is_call_progress: false,
+    customer_call_progress_text: '',
+    show_scan_checkout_button: !!customer,
+
+    is_smstext_coupon: true,
+    is_birthday_coupon: true,
+    birthday_coupon_data: clubs.birthday,
+    smstext_coupon_data: clubs.text,
+    ...customerFields(person, shop),
+    ...subscriberFields(person),
+  };
+}
+
+function customerFields({ customer, visits }: Person, shop: Shop): object {
+  if (!customer) {
+    return { cust_name: '', customer_visit_status_data: {}, customer_score_card_data: {} };
+  }
+  const ago = -daysUntil(customer.last_visit);
+  const [home, work, cell] = ['home', 'work', 'cell'].map(
+    (type) => customer.phones.find((phone) => phone.type === type)?.phone ?? '',
+  );
+  return {
+    cust_name: customer.name,
+    strCandidate_manual_Full_Name: customer.name,
+    strCandidateCompany: customer.company,
+    strCandidateFirstName: customer.first,
+    strCandidateLastName: customer.last,
+    strCandidateEmail: customer.email,
+    strCandidateHomePhone: home,
+    strCandidateWorkPhone: work,
+    strCandidateCellPhone: cell,
+    strPhone1: cell,
+    strPhone2: work,
+    strPhone3: home,
+    strHouseholdAddressOne: customer.street,
+    strHouseholdAddressTwo: '',
+    strHouseholdCity: customer.city,
+    strHouseholdState: customer.state,
+    strHouseholdPostalCode: customer.zip,
+    cust_email: customer.email,
+    cust_email_status: customer.email_status,
+    cust_account_status: '',
+    tekmetric_customer_url: shop.settings.is_tekmetric_live_api
+      ? `https://www.trellisor.example/tekmetric/customers/${customer.id}`
+      : '',
+    cust_marketing_permission: customer.marketing,
+    customer_followup_preference: customer.followup,
+    customer_visit_status_data: {
+      customer_status: customer.status,
+      customer_visit_status_text: ago === 0 ? 'Visited today' : `Visited ${ago} days ago`,
+      is_customer_last_visited: ago <= 180,
+      is_customer_inactive: customer.status !== 'active',
+    },
+    customer_score_card_data: scoreCard(ago, visits.length),
+    tolvane_customerTypeId: customer.type,
+    tolvane_customer_type_array: shop.settings.tolvane_customer_type_array,
+    tolvane_customer_notes: customer.notes,
+    tolvane_customer_birthday: customer.birthday,
+    cust_added_date: shortDay(customer.added),
+    cust_updated_date: shortDay(customer.updated),
+  };
+}
+
+function subscriberFields({ subscriber }: Person): object {
+  if (!subscriber) {
+    return { subs_fname: '', subs_lname: '', subs_email: '', subs_phone: '', subs_profile_phone: '' };
+  }
+  const { ios, android, account } = subscriber;
+  const [month = '', date = ''] = subscriber.birthday.split('-');
+  return {
+    subs_fname: subscriber.first,
+    subs_lname: subscriber.last,
+    subs_email: subscriber.email,
+    subs_email_status: subscriber.email_status,
+    subs_account_status: account,
+    subs_added_date: shortDay(subscriber.added),
+    subs_updated_date: shortDay(subscriber.updated),
+    subs_signup_date: shortDay(subscriber.added),
+    subs_unsubscribe_date: account === 'unsubscribed' ? shortDay(subscriber.updated) : '',
+    subs_profile_phone: subscriber.phones[0]?.phone ?? '',
+    subs_phone: subscriber.club_phone,
+    subs_phone_status: subscriber.club_status,
+    subs_sms_opt_in_date: '',
+    subs_text_club_invalid_text: '',
+    subs_birth_date: month && `${month}/${date}`,
+    subs_birth_month: month,
+    subs_birth_day: date,
+    mobileapp_status: ios.on + ios.off + android.on + android.off > 0,
+    is_ios_installed: ios.on + ios.off > 0,
+    is_android_installed: android.on + android.off > 0,
+    ios_push_on_count: ios.on,
+    ios_push_off_count: ios.off,
+    android_push_on_count: android.on,
+    android_push_off_count: android.off,
+    time_sensitive_notifications_on_count: ios.on,
+    scheduled_summary_on_count: 0,
+    facebook_user_id: '',
+    google_user_id: '',
+    apple_user_id: '',
+    subscriber_followup_preference: subscriber.followup,
+    is_show_cust_subs_cancel_action: account !== 'unsubscribed',
+    is_show_unsubscribe_all_action: account === 'verified',
+    is_show_subscriber_delete_account_action: true,
+    is_show_text_preference: subscriber.club_status === 'verified',
+    ...subscriber.marketing,
+  };
+}
+
+export const phoneEntry = ({ phone, label, type, primary, status, carrier }: Phone): object => ({
+  phone,
+  label,
+  type,
+  is_primary: primary ? '1' : '',
+  cell_phone_status: status ?? '',
+  phone_carrier_display_name: carrier ?? '',
+});
+
+function scoreCard(daysSinceVisit: number, visits: number): object {
+  const [grade, percentage, color] =
+    daysSinceVisit <= 90 ? ['A', 92, 'green'] : daysSinceVisit <= 365 ? ['C', 74, 'yellow'] : ['D', 51, 'red'];
+  return {
+    achieved_score_card_grade: visits ? grade : '',
+    achieved_score_card_percentage_text: visits ? `${percentage}%` : '',
+    grade_base_color_class: visits ? color : '',
+    not_completed_task_count: 0,
+  };
+}
+
+/** White counts what is confirmed, red what still waits for the customer. */
+function appointmentBadges(person: Person, shop: Shop): object {
+  const ahead = shop.appointments.filter(
+    (appointment) => appointment.state === 'scheduled' && appointment.date >= day() && shop.findPerson(appointment) === person,
+  );
+  return {
+    cust_subs_upcoming_white_badge_appt_count: ahead.filter(({ answer }) => answer === 'confirm').length,
+    cust_subs_upcoming_red_badge_appt_count: ahead.filter(({ answer }) => !answer).length,
+  };
+}
