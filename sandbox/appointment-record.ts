@@ -8,13 +8,16 @@ import type { Shop } from './world';
 export const places = ['Waits in the lobby', 'Drops the vehicle off', 'Needs a ride'].map((name) => ({ name }));
 
 /** What can be booked: the next ninety days without Sundays, every half hour of the day. */
-export const booking = () => ({
-  appt_start_date: day(),
-  appt_end_date: day(90),
-  exclude_appt_date_final_array: Array.from({ length: 91 }, (_, ahead) => day(ahead)).filter((date) => local(date).getDay() === 0),
-  appt_date_data: [],
-  my_locations: places,
-});
+export const booking = () => {
+  const days = Array.from({ length: 91 }, (_, ahead) => day(ahead));
+  return {
+    appt_start_date: days[0],
+    appt_end_date: days[90],
+    exclude_appt_date_final_array: days.filter((date) => local(date).getDay() === 0),
+    appt_date_data: [],
+    my_locations: places,
+  };
+};
 
 export const bookableTimes = Array.from({ length: 19 }, (_, i) => {
   const hour = 7 + Math.floor((i + 1) / 2);
@@ -112,6 +115,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
   const email = appointment.email || emails[0] || '';
   const past = !!date && date < day();
   const reachable = ['email', 'text', 'email_text'].includes(appointment.contact);
+  const dropOff = shop.locations.find((location) => location.drop_off_location_id === appointment.drop_off_id);
   const creator = shop.users.find(({ profile }) => profile.uid === appointment.created_by);
   return {
     ...apptIds(appointment),
@@ -162,8 +166,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     pickup_time: '',
     my_location: appointment.place,
     drop_off_location_id: appointment.drop_off_id,
-    drop_off_location_address:
-      shop.locations.find((location) => location.drop_off_location_id === appointment.drop_off_id)?.location_name_for_dropdown ?? '',
+    drop_off_location_address: dropOff?.location_name_for_dropdown ?? '',
     ...booking(),
     appt_time_data: bookableTimes,
 

@@ -21,6 +21,8 @@ export interface Received {
   files: string[];
 }
 
+type Sent = { post_data?: unknown; auto_append_data?: unknown };
+
 const secrets = ['token', 'password', 'password2'];
 
 /** Keeps what tests ask of the server: requests that are to go wrong, and those it received. */
@@ -44,8 +46,10 @@ export class Control {
     return plan;
   }
 
-  note(request: Omit<Received, 'at'>): void {
-    const text = JSON.stringify(request, (key, value) => (secrets.includes(key) ? undefined : value));
+  note(endpoint: string, { post_data = {}, auto_append_data = {}, files }: Sent & { files: string[] }): void {
+    const text = JSON.stringify({ endpoint, post_data, auto_append_data, files }, (key, value) =>
+      secrets.includes(key) ? undefined : value,
+    );
     this.received.push({ ...JSON.parse(text), at: Date.now() });
   }
 

@@ -1,9 +1,12 @@
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && !!value && !Array.isArray(value);
+
 /** What a request carries, read safely: nothing that the app sends has to be there, or to be of the right kind. */
 export class Data {
   constructor(private readonly fields: Record<string, unknown>) {}
 
   static from(value: unknown): Data {
-    return new Data(typeof value === 'object' && value && !Array.isArray(value) ? (value as Record<string, unknown>) : {});
+    return new Data(isRecord(value) ? value : {});
   }
 
   text(name: string): string {

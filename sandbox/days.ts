@@ -19,7 +19,8 @@ export const local = (day: string): Date => {
   return new Date(year, month - 1, date);
 };
 
-export const daysUntil = (to: string): number => Math.round((local(to).getTime() - local(day()).getTime()) / 86_400_000);
+export const daysUntil = (to: string): number =>
+  Math.round((local(to).getTime() - local(day()).getTime()) / 86_400_000);
 
 /** "12/22/2025"; empty for no day. */
 export const shortDay = (day: string): string => (day ? `${day.slice(5, 7)}/${day.slice(8)}/${day.slice(0, 4)}` : '');

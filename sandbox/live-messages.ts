@@ -11,6 +11,8 @@ export interface PushData {
 /** The first message on `/live` states the token: the session's, or that of one of its chat or call services. */
 export type FromApp = { kind: 'connect'; token: string };
 
-export type ToApp = { kind: 'connected'; service: Service } | { kind: 'push'; title: string; message: string; data: PushData };
+export type ToApp =
+  | { kind: 'connected'; service: Service }
+  | { kind: 'push'; title: string; message: string; data: PushData };
 
 export type Service = 'push' | 'chat' | 'public_chat' | 'outgoing_call' | 'incoming_call';

@@ -130,5 +130,5 @@ export interface Appointment extends PersonIds {
   reminders: boolean;
   created_by: string;
   /** What only the shop's own software says. */
-  shop?: { status: string; status_color: string; color: string; title: string; description: string; ride: string; source: string };
+  shop?: Record<'status' | 'status_color' | 'color' | 'title' | 'description' | 'ride' | 'source', string>;
 }

@@ -180,9 +180,9 @@ function scoreCard(daysSinceVisit: number, visits: number): object {
 
 /** White counts what is confirmed, red what still waits for the customer. */
 function appointmentBadges(person: Person, shop: Shop): object {
-  const ahead = shop.appointments.filter(
-    (appointment) => appointment.state === 'scheduled' && appointment.date >= day() && shop.findPerson(appointment) === person,
-  );
+  const ahead = shop.appointments
+    .filter(({ state, date }) => state === 'scheduled' && date >= day())
+    .filter((appointment) => shop.findPerson(appointment) === person);
   return {
     cust_subs_upcoming_white_badge_appt_count: ahead.filter(({ answer }) => answer === 'confirm').length,
     cust_subs_upcoming_red_badge_appt_count: ahead.filter(({ answer }) => !answer).length,

@@ -79,8 +79,10 @@ test('one shop never sees the people of another', async () => {
 
 test('a draft that was saved is on the list of drafts until it is discarded', async () => {
   const { ask } = await signIn('denise.kowalczyk');
-  const drafts = async (): Promise<string[]> =>
-    (await ask('get_schedule_list', { appt_mode: 'draft' })).schedule_list_data.map(({ name }: { name: string }) => name);
+  const drafts = async (): Promise<string[]> => {
+    const { schedule_list_data } = await ask('get_schedule_list', { appt_mode: 'draft' });
+    return schedule_list_data.map(({ name }: { name: string }) => name);
+  };
   const draft = { action_type: 'update_draft_or_schedule', b_name: 'Walk-in' };
   const { manual_schedule_id } = await ask('save_manual_draft_appointment', draft);
   assert.ok((await drafts()).includes('Walk-in'));

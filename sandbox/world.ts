@@ -9,7 +9,7 @@ import { seedAppointments } from './seed/appointments';
 import { seedPeople } from './seed/people';
 import { shopSeeds, uncounted, type ShopSeed } from './seed/shops';
 
-type Owned = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
+type Ids = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
 
 /** A user at one shop. Who works at two has a record in each, tied by `masterstaff_username`. */
 export interface User {
@@ -19,7 +19,7 @@ export interface User {
   /** Corporate users are refused: they work with the website only. */
   corporate?: boolean;
   /** The user's own part of the user record. */
-  profile: Pick<UserData, Owned> & Partial<UserData> & { username: string; firstname: string; lastname: string; user_type: string };
+  profile: Partial<UserData> & Pick<UserData, Ids | 'username' | 'firstname' | 'lastname' | 'user_type'>;
 }
 
 export class Session {

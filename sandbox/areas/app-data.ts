@@ -9,7 +9,9 @@ const quarters = Array.from({ length: 60 }, (_, i) => {
 const mark =
   'data:image/svg+xml,' +
   encodeURIComponent(
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><rect width="24" height="24" rx="5" fill="#1d4f91"/><path d="M6 7h12v3h-4.500v8h-3v-8H6z" fill="#fff"/></svg>',
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">
+      <rect width="24" height="24" rx="5" fill="#1d4f91"/><path d="M6 7h12v3h-4.5v8h-3v-8H6z" fill="#fff"/>
+    </svg>`,
   );
 
 export const appData = guestArea({

@@ -39,7 +39,7 @@ export const appointments = area({
   get_schedule_list: ({ data }, shop) => {
     const mode = data.text('appt_mode') || 'upcoming';
     const type = mode === 'upcoming' ? data.text('upcoming_type') : '';
-    const { rows, more, next } = pageOf(grouped(inFolder(shop, mode, type), mode, shop), data, mode === 'draft' ? 20 : 7);
+    const { rows, more, next } = pageOf(byDay(inFolder(shop, mode, type), mode, shop), data, 8);
     return {
       schedule_list_page_name: folders[type || mode] ?? '',
       schedule_list_data: rows,
@@ -53,13 +53,14 @@ export const appointments = area({
     const found = (mode === 'appt' ? ['upcoming', 'history'] : [mode])
       .flatMap((folder) => inFolder(shop, folder))
       .filter((appointment) => isSearched(appointment, data, shop));
-    const { rows, more, next } = pageOf(grouped(found, mode, shop), data, mode === 'draft' ? 20 : 7);
+    const { rows, more, next } = pageOf(byDay(found, mode, shop), data, 8);
     return { search_schedule_list_data: rows, is_more_search_schedule: more, next_page: next };
   },
 
   get_subs_cust_schedule_list: ({ data }, shop) => {
     const person = askedPerson(data, shop);
-    const own = inFolder(shop, data.text('cal_type') || 'upcoming').filter((appointment) => shop.findPerson(appointment) === person);
+    const all = inFolder(shop, data.text('cal_type') || 'upcoming');
+    const own = all.filter((appointment) => shop.findPerson(appointment) === person);
     const { rows, more, next } = pageOf(own, data);
     return {
       subs_cust_schedule_list_data: rows.map((appointment) => apptListItem(appointment, shop)),
@@ -113,15 +114,16 @@ function inFolder(shop: Shop, mode: string, type = ''): Appointment[] {
 }
 
 /** Rows under the heading of their day; drafts may have none and stay flat. */
-function grouped(list: Appointment[], mode: string, shop: Shop): object[] {
+function byDay(list: Appointment[], mode: string, shop: Shop): object[] {
+  const row = (appointment: Appointment) => apptListItem(appointment, shop);
   if (mode === 'draft') {
-    return list.map((appointment) => apptListItem(appointment, shop));
+    return list.map(row);
   }
   return [...new Set(list.map(({ date }) => date))].map((date) => ({
     id: date,
     appt_date_display: date === day() ? `Today, ${longDay(date)}` : longDay(date),
     is_today: date === day(),
-    app_list: list.filter((appointment) => appointment.date === date).map((appointment) => apptListItem(appointment, shop)),
+    app_list: list.filter((appointment) => appointment.date === date).map(row),
   }));
 }
 
@@ -205,12 +207,13 @@ function saveDraft({ data, session }: Request, shop: Shop) {
     shop.appointments.push(appointment);
   }
   const draft = appointment.state === 'draft';
-  const what = draft ? 'Draft' : 'Appointment';
-  const kind = draft ? (isNew ? 'is_draft_appt' : 'is_draft_appt_updated') : isNew ? 'is_added_to_schedule' : 'is_appt_updated';
-  const message = `${what} ${isNew ? 'added' : 'updated'}.`;
+  const [added, updated] = draft
+    ? ['is_draft_appt', 'is_draft_appt_updated']
+    : ['is_added_to_schedule', 'is_appt_updated'];
+  const message = `${draft ? 'Draft' : 'Appointment'} ${isNew ? 'added' : 'updated'}.`;
   addEntry(shop, appointment.id, {
     user: session.user,
-    fields: { [kind]: true, log_history_name: message.slice(0, -1), ...summary(appointment) },
+    fields: { [isNew ? added : updated]: true, log_history_name: message.slice(0, -1), ...summary(appointment) },
   });
   return { message, ...apptIds(appointment), is_draft_appt: draft };
 }

@@ -63,26 +63,27 @@ export function listItem(person: Person): object {
   };
 }
 
-function visitAlert({ ro, vehicle, date, total, concerns, advisor, technician, progress }: Visit, { customer }: Person): object {
+function visitAlert(visit: Visit, { customer }: Person): object {
+  const { vehicle, progress } = visit;
   return {
     customer_id: customer?.id ?? '',
     vehicle_filter: vehicle.id,
-    RONumber: ro,
+    RONumber: visit.ro,
     ymm: `${vehicle.year} ${vehicle.make} ${vehicle.model}`,
     make_logo_img: '',
     tekmetric_RO_url: '',
-    service_advisor_employee_name: advisor,
+    service_advisor_employee_name: visit.advisor,
     service_advisor_employee_role: 'Service Advisor',
-    technician_employee_name: technician,
+    technician_employee_name: visit.technician,
     technician_employee_role: 'Technician',
     ...(progress
       ? {
           ro_added_full_datetime: moment(at(0, 7, 40)),
           tolvane_ro_status: progress,
           ro_updated_full_datetime: moment(at(0, 8, 5)),
-          final_customer_concern_data: concerns,
+          final_customer_concern_data: visit.concerns,
           vehicle_last_visit_date_display: '',
         }
-      : { dtTransactionDate_display: shortDay(date), fTransactionTotal: total }),
+      : { dtTransactionDate_display: shortDay(visit.date), fTransactionTotal: visit.total }),
   };
 }

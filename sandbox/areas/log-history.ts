@@ -18,10 +18,10 @@ const subjects = [
 
 const canned = [
   { title: 'Ready for pickup', content: 'Your vehicle is ready. We are open until 6:00 PM.', type: 'msg' },
-  { title: 'Waiting for parts', content: 'The part is on its way. We will call you as soon as it is here.', type: 'msg' },
+  { title: 'Waiting for parts', content: 'The part is on its way. We will call you once it is here.', type: 'msg' },
   { title: 'Called, no answer', content: 'Called, no answer. Left a message.', type: 'note' },
   { title: 'Wants an estimate first', content: 'Asks for an estimate before any work.', type: 'note' },
-  { title: 'Thank you', subject: 'Thank you for your visit', content: 'Thank you for trusting us with your vehicle.', type: 'email' },
+  { title: 'Thank you', subject: 'Your visit', content: 'Thank you for trusting us with your vehicle.', type: 'email' },
 ];
 
 export const logHistory = area({
@@ -30,7 +30,8 @@ export const logHistory = area({
     if (!note) {
       throw new Refusal('Please enter a note.');
     }
-    addEntry(shop, subjectOf(data), { user: session.user, fields: { is_internal_note: true, note }, reminder: reminderOf(data) });
+    const fields = { is_internal_note: true, note };
+    addEntry(shop, subjectOf(data), { user: session.user, fields, reminder: reminderOf(data) });
     return { message: 'Note added.', chat_id: data.text('chat_id') };
   },
 

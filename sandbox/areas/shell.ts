@@ -54,7 +54,7 @@ function engagement(data: Data, shop: Shop) {
   const sum = { previous: 0, joined: 0, none: 0 };
   const date = local(from);
   for (; iso(date) <= to && daysUntil(iso(date)) < 0; date.setDate(date.getDate() + 1)) {
-    const random = new Random(Math.floor(date.getTime() / 86_400_000) * 7 + type.value.length + Number(shop.location_id));
+    const random = new Random(Number(shop.location_id) + type.value.length * 1000 + date.getTime() / 60_000);
     const open = date.getDay() !== 0;
     sum.previous += open ? 4 + random.below(7) : 0;
     sum.joined += open ? random.below(5) : 0;

@@ -30,13 +30,19 @@ const known: [number, string, string, Appointment['answer'], string?][] = [
 ];
 
 const times = ['7:30 AM', '8:00 AM', '9:15 AM', '10:30 AM', '11:00 AM', '1:00 PM', '2:15 PM', '3:30 PM', '4:00 PM'];
-const work = ['Oil Change', 'Tire Rotation', 'Brake Inspection', 'Battery Check', 'Wheel Alignment', 'Engine Diagnosis'];
+const work = ['Oil Change', 'Tire Rotation', 'Brake Inspection', 'Wheel Alignment', 'Engine Diagnosis'];
 const complaints = ['Check engine light', 'Squealing brakes', 'Pulls to one side', 'Hard to start', 'Leaks oil'];
 
 export function seedAppointments(shop: Shop): Appointment[] {
   const random = new Random(Number(shop.location_id) + 1);
 
-  const appointment = (person: Person, ahead: number, time: string, more: Partial<Appointment>, status?: string): Appointment => {
+  const appointment = (
+    person: Person,
+    ahead: number,
+    time: string,
+    more: Partial<Appointment>,
+    status?: string,
+  ): Appointment => {
     const [vehicle] = person.vehicles;
     const { year, make, model } = vehicle;
     const writes = Object.keys(emailsOf(person)).length > 0;
@@ -113,7 +119,7 @@ function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parame
       {
         at: at(-1, 13, 50),
         user: denise,
-        fields: { ...byText, log_history_name: 'Appointment Reminder Sent', note: 'Your Subaru is due at 8:00 AM. Reply C to confirm.' },
+        fields: { ...byText, log_history_name: 'Appointment Reminder Sent', note: 'Your Subaru is due at 8:00 AM.' },
       },
       {
         at: at(-1, 14, 14),

@@ -19,7 +19,14 @@ interface Facts {
 const siobhan = {
   photo: 'assets/imgs/people/siobhan.svg',
   phones: [
-    { phone: '614-555-0142', label: 'Mobile', type: 'cell', primary: true, status: 'verified', carrier: 'Verizon Wireless' },
+    {
+      phone: '614-555-0142',
+      label: 'Mobile',
+      type: 'cell',
+      primary: true,
+      status: 'verified',
+      carrier: 'Verizon Wireless',
+    },
     { phone: '614-555-0119', label: 'Work', type: 'work', status: 'stop' },
   ] satisfies Phone[],
 };
@@ -44,7 +51,7 @@ const known: [string, string, Kind, Facts][] = [
     },
   }],
   ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
-  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit', customer: { type: '2' } }],
+  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit' }],
   ['Kelly', "O'Brien", 'subscriber', {}],
   ['Maureen', "O'Brien", 'customer', { visited: 1664, customer: { deleted: true, status: 'lost' } }],
   ['Declan', "O'Brien", 'linked', { visited: 38, customer: { name: "Declan & Rosa O'Brien" } }],
@@ -61,8 +68,11 @@ const known: [string, string, Kind, Facts][] = [
   ['Dwayne', 'Pruitt', 'linked', { vehicle: '2016 Ford F-150', visited: 0 }],
   ['Aisha', "N'Diaye", 'linked', { vehicle: '2022 Kia Telluride', visited: 0 }],
   ['María del Carmen', 'Rodríguez-Whitfield', 'linked', { vehicle: '2021 Toyota RAV4 Hybrid', visited: 61 }],
-  ['Cedar Ridge Landscaping & Snow Removal LLC', '', 'customer', { vehicle: '2018 Ram 2500', visited: 5, customer: { type: '2' } }],
-  ['Grace', 'Okonkwo', 'subscriber', { vehicle: '2014 Honda Civic', subscriber: { photo: 'assets/imgs/people/grace.svg' } }],
+  ['Cedar Ridge Landscaping & Snow Removal LLC', '', 'customer', { vehicle: '2018 Ram 2500', visited: 5 }],
+  ['Grace', 'Okonkwo', 'subscriber', {
+    vehicle: '2014 Honda Civic',
+    subscriber: { photo: 'assets/imgs/people/grace.svg' },
+  }],
   ['Ray', 'Kowalski', 'linked', { vehicle: '2017 Chevrolet Silverado 1500', visited: 201 }],
   ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Tesla Model 3' }],
   ['Bartholomew', 'Castellanos', 'linked', { vehicle: '2015 Jeep Wrangler', visited: 77 }],
@@ -70,15 +80,15 @@ const known: [string, string, Kind, Facts][] = [
 ];
 
 /** By location, so that the people of one shop are easily told from another's. */
-const names: Record<string, { first: string[]; last: string[]; areas: string[] }> = {
+const names: Record<string, { first: string; last: string; areas: string[] }> = {
   '3140': {
-    first: ['Amara', 'Ben', 'Carla', 'Darnell', 'Elena', 'Frank', 'Gloria', 'Hassan', 'Irene', 'Jamal', 'Kim', 'Luis', 'Mei', 'Noah', 'Olga'],
-    last: ['Abbott', 'Baptiste', 'Cho', 'Dombrowski', 'Eriksen', 'Fuentes', 'Gallagher', 'Hollis', 'Iverson', 'Jansen', 'Khan', 'Lombardi', 'McCready'],
+    first: 'Amara Ben Carla Darnell Elena Frank Gloria Hassan Irene Jamal Kim Luis Mei Noah Olga',
+    last: 'Abbott Baptiste Cho Dombrowski Eriksen Fuentes Gallagher Hollis Iverson Jansen Khan Lombardi McCready',
     areas: ['614', '740'],
   },
   '7716': {
-    first: ['Preston', 'Quinn', 'Renata', 'Silas', 'Tamika', 'Uma', 'Victor', 'Wanda', 'Xavier', 'Yvonne', 'Zeke'],
-    last: ['Nakamura', 'Oyelaran', 'Petrov', 'Quigley', 'Rasmussen', 'Sandoval', 'Thibodeaux', 'Vance', 'Wojcik', 'Zimmerman'],
+    first: 'Preston Quinn Renata Silas Tamika Uma Victor Wanda Xavier Yvonne Zeke',
+    last: 'Nakamura Oyelaran Petrov Quigley Rasmussen Sandoval Thibodeaux Vance Wojcik Zimmerman',
     areas: ['567', '380'],
   },
 };
@@ -100,7 +110,8 @@ const emailStatuses = ['VERIFIED', 'VALID', 'VERIFIED', 'VALID', 'SOFT BOUNCED',
 
 export function seedPeople(shop: Shop): Person[] {
   const random = new Random(Number(shop.location_id));
-  const { first: firsts, last: lasts, areas } = names[shop.location_id];
+  const { first, last, areas } = names[shop.location_id];
+  const firsts = first.split(' ');
   let number = 1;
   const newPhone = () => {
     do {
@@ -115,11 +126,11 @@ export function seedPeople(shop: Shop): Person[] {
     const email = facts.email ?? `${mailbox}@mail.example`;
     const phone = facts.phone ?? newPhone();
     const visited = facts.visited ?? random.below(900);
-    const phones: Phone[] = phone
-      ? [{ phone, label: 'Mobile', type: 'cell', primary: true, status: random.one(['verified', undefined, 'pending']), carrier: random.one(carriers) }]
-      : [];
+    const [status, carrier] = [random.one(['verified', undefined, 'pending'] as const), random.one(carriers)];
+    const phones: Phone[] = phone ? [{ phone, label: 'Mobile', type: 'cell', primary: true, status, carrier }] : [];
     const email_status = email ? random.one(emailStatuses) : '';
-    const vehicles = [newVehicle(facts.vehicle), ...(random.chance(30) ? [newVehicle()] : [])];
+    const synced = kind !== 'subscriber';
+    const vehicles = [newVehicle(synced, facts.vehicle), ...(random.chance(30) ? [newVehicle(synced)] : [])];
     const customer: Customer = {
       id: shop.newId(),
       name,
@@ -134,7 +145,7 @@ export function seedPeople(shop: Shop): Person[] {
       state: 'OH',
       zip: `432${10 + random.below(20)}`,
       birthday: '',
-      type: '1',
+      type: last ? '1' : '2',
       notes: '',
       status: visited > 540 ? 'inactive' : 'active',
       followup: random.one(['phone', 'phone', 'text', 'unknown']),
@@ -152,7 +163,7 @@ export function seedPeople(shop: Shop): Person[] {
       email,
       email_status,
       account: 'verified',
-      phones,
+      phones: [...phones],
       club_phone: '',
       club_status: '',
       birthday: '',
@@ -160,25 +171,27 @@ export function seedPeople(shop: Shop): Person[] {
       ios: random.chance(50) ? { on: 1, off: 0 } : { on: 0, off: 0 },
       android: random.chance(40) ? { on: 0, off: 1 } : { on: 0, off: 0 },
       followup: 'unknown',
-      marketing: { specials_email: true, specials_sms: false, car_care_tips: true, enewsletter: true, appt_reminders_email: true },
+      marketing: { specials_email: true, car_care_tips: true, enewsletter: true, appt_reminders_email: true },
       added: day(-30 - random.below(700)),
       updated: '',
       ...facts.subscriber,
     };
     return {
       id: shop.newId(),
-      ...(kind !== 'subscriber' && { customer }),
+      ...(synced && { customer }),
       ...(kind !== 'customer' && { subscriber }),
-      vehicles: vehicles.map((vehicle) => ({ ...vehicle, synced: kind !== 'subscriber' })),
-      visits: kind === 'subscriber' ? [] : [visit(vehicles[0], visited)],
+      vehicles,
+      visits: synced ? [visit(vehicles[0], visited)] : [],
       note: facts.note ?? '',
     };
   };
 
-  const newVehicle = (text?: string): Vehicle => {
-    const make = random.one(Object.keys(models));
-    const [year, brand, ...model] = text?.split(' ') ?? [String(new Date().getFullYear() - 1 - random.below(16)), make, random.one(models[make])];
-    return { id: shop.newId(), year, make: brand, model: model.join(' '), trim: '', mileage: 9000 + random.below(140_000), synced: true };
+  const newVehicle = (synced: boolean, text?: string): Vehicle => {
+    const any = random.one(Object.keys(models));
+    const age = 1 + random.below(16);
+    const made = text ?? `${new Date().getFullYear() - age} ${any} ${random.one(models[any])}`;
+    const [year, make, ...model] = made.split(' ');
+    return { id: shop.newId(), year, make, model: model.join(' '), trim: '', mileage: 9000 * age, synced };
   };
 
   const visit = (vehicle: Vehicle, ago: number): Visit => ({
@@ -186,18 +199,21 @@ export function seedPeople(shop: Shop): Person[] {
     vehicle,
     date: day(-ago),
     total: `$${80 + random.below(900)}.${10 + random.below(90)}`,
-    concerns: random.one(['Check engine light is on.', 'Brakes squeal in the morning.', 'Oil change and tire rotation.']),
+    concerns: random.one(['Check engine light is on.', 'Brakes squeal in the morning.', 'Oil change is due.']),
     advisor: 'Marcus Bell',
     technician: "Tony D'Angelo",
     ...(ago === 0 && { progress: 'In Progress' }),
   });
 
   const people = (shop.location_id === '3140' ? known : []).map((facts) => person(...facts));
-  for (const [row, last] of lasts.entries()) {
+  for (const [row, lastName] of last.split(' ').entries()) {
     for (let i = 0; i < 7; i++) {
       const kind = random.one<Kind>(['linked', 'linked', 'customer', 'customer', 'subscriber']);
-      const facts: Facts = { ...(random.chance(8) && { phone: '' }), ...(random.chance(4) && { customer: { deleted: true } }) };
-      people.push(person(firsts[(row * 4 + i) % firsts.length], last, kind, facts));
+      const facts: Facts = {
+        ...(random.chance(8) && { phone: '' }),
+        ...(random.chance(4) && { customer: { deleted: true } }),
+      };
+      people.push(person(firsts[(row * 4 + i) % firsts.length], lastName, kind, facts));
     }
   }
   return people;

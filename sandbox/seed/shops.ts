@@ -11,7 +11,6 @@ export const uncounted = {
   unread_chat_count: 11,
   public_unread_chat_count: 3,
   unread_pending_task_count: 7,
-  unread_reminder_count: 12,
 };
 
 interface UserSeed extends Partial<UserData> {
@@ -113,7 +112,10 @@ export const shopSeeds: ShopSeed[] = [
         profile_img: 'assets/imgs/people/denise.svg',
         my_website: 'https://www.kowalczykauto.example',
       }),
-      user('Marcus', 'Bell', 'Service Advisor', { personalphone: '614-555-0101', profile_img: 'assets/imgs/people/marcus.svg' }),
+      user('Marcus', 'Bell', 'Service Advisor', {
+        personalphone: '614-555-0101',
+        profile_img: 'assets/imgs/people/marcus.svg',
+      }),
       user('Tony', "D'Angelo", 'Technician', {
         certification: 'ASE Master Technician',
         show_certification: '1',
