@@ -39,8 +39,8 @@ export class Overlays {
   private readonly sheets = inject(ActionSheetController);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
 
-  showLoading(): void {
-    this.loading ??= this.loadings.create({}).then(async (loading) => {
+  showLoading(message?: string): void {
+    this.loading ??= this.loadings.create({ message }).then(async (loading) => {
       await loading.present();
       return loading;
     });
@@ -96,7 +96,8 @@ export class Overlays {
       header,
       buttons: actions
         .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))
-        .map(({ text, role, does }) => ({ text, role, handler: () => does?.(subject) })),
+        // Answers nothing: the sheet would stay open until a promise is settled.
+        .map(({ text, role, does }) => ({ text, role, handler: () => void does?.(subject) })),
     });
     await sheet.present();
   }

@@ -1,30 +1,45 @@
+import type { Common } from '../../core/common/common';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { isEmail } from '../../core/text/text';
 
-const byEmail = (draft: ApptDraft) => ['email', 'email_text'].includes(draft.contact_method);
-const byPhone = (draft: ApptDraft) => ['text', 'email_text', 'phone'].includes(draft.contact_method);
-const isConnected = (draft: ApptDraft) => !!draft.cust_subs_data && !!draft.cust_subs_data.cust_name;
-const isCell = (phone: string) => phone.replace(/\D/g, '').length === 10;
+/** Loaded appointments may lack fields; what is absent counts as empty. */
+export type LooseDraft = Partial<ApptDraft>;
+
+const isCell = (digits: string) => digits.length === 10;
+
+function contactOf(draft: LooseDraft) {
+  const method = draft.contact_method ?? '';
+  return {
+    method,
+    byEmail: ['email', 'email_text'].includes(method),
+    byPhone: ['text', 'email_text', 'phone'].includes(method),
+    connected: !!draft.cust_subs_data && !!draft.cust_subs_data.cust_name,
+    name: draft.b_name ?? '',
+    email: draft.b_email ?? '',
+    cell: (draft.b_cell_phone ?? '').replace(/\D/g, ''),
+    hasEmails: !!draft.email_list_array?.length,
+    hasPhones: !!draft.phone_list_array?.length,
+  };
+}
 
 /** Something that the first step asks for is missing: who the customer is and how to reach him. */
-export function check_create_appt_basic_detail_step_data(draft: ApptDraft): boolean {
-  const noEmail = byEmail(draft) && !isEmail(draft.b_email.trim());
-  const noPhone = byPhone(draft) && !isCell(draft.b_cell_phone);
+export function check_create_appt_basic_detail_step_data(draft: LooseDraft): boolean {
+  const { method, byEmail, byPhone, connected, name, email, cell, hasEmails, hasPhones } = contactOf(draft);
+  const noEmail = byEmail && !isEmail(email.trim());
+  const noPhone = byPhone && !isCell(cell);
   return (
-    !draft.contact_method ||
-    (isConnected(draft)
-      ? (noEmail && !draft.email_list_array.length) || (noPhone && !draft.phone_list_array.length)
-      : !draft.b_name.trim() || noEmail || noPhone)
+    !method ||
+    (connected ? (noEmail && !hasEmails) || (noPhone && !hasPhones) : !name.trim() || noEmail || noPhone)
   );
 }
 
 /** Something that an appointment needs before it can be made is missing. */
-export function check_create_appt_last_review_page(draft: ApptDraft): boolean {
+export function check_create_appt_last_review_page(draft: LooseDraft): boolean {
   return (
     check_create_appt_basic_detail_step_data(draft) ||
     !draft.ymm ||
-    (!draft.already_added_common_symptom_tag.length && !draft.selected_more_symptom_tag_list.length) ||
-    (!draft.already_added_popular_service_tag.length && !draft.selected_more_service_tag_list.length) ||
+    (!draft.already_added_common_symptom_tag?.length && !draft.selected_more_symptom_tag_list?.length) ||
+    (!draft.already_added_popular_service_tag?.length && !draft.selected_more_service_tag_list?.length) ||
     !draft.appt_date ||
     !draft.appt_time ||
     !draft.my_location
@@ -32,16 +47,22 @@ export function check_create_appt_last_review_page(draft: ApptDraft): boolean {
 }
 
 /** The same for an appointment of the shop's system, which has rules of its own. */
-export function check_edit_tolvane_appt_last_review_page(draft: ApptDraft): boolean {
-  const noCustomer = isConnected(draft)
-    ? !draft.email_list_array.length && !isEmail(draft.b_email.trim())
-    : !draft.b_name || !isEmail(draft.b_email) || (!!draft.b_cell_phone && !isCell(draft.b_cell_phone));
+export function check_edit_tolvane_appt_last_review_page(draft: LooseDraft): boolean {
+  const { method, byEmail, byPhone, connected, name, email, cell, hasEmails } = contactOf(draft);
+  const noCustomer = connected
+    ? !hasEmails && !isEmail(email.trim())
+    : !name || !isEmail(email) || (!!cell && !isCell(cell));
   return (
     noCustomer ||
     !draft.my_location ||
-    !draft.contact_method ||
-    draft.contact_method === 'phone' ||
-    (byEmail(draft) && !draft.selected_communication_email_value) ||
-    (byPhone(draft) && !draft.selected_communication_phone_value)
+    !method ||
+    method === 'phone' ||
+    (byEmail && !draft.selected_communication_email_value) ||
+    (byPhone && !draft.selected_communication_phone_value)
   );
+}
+
+/** Remembers an appointment as it was loaded for editing, lists included, to tell later whether it was changed. */
+export function keepComparison({ ApptScheduleData, main_scope_data }: Common): void {
+  main_scope_data.before_edited_appt_data = structuredClone(ApptScheduleData);
 }

@@ -1,25 +1,26 @@
 import { inject, Injectable } from '@angular/core';
-import { Api } from '../../core/api/api';
-import { isOn, type Reply } from '../../core/api/records';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
-import { newApptDraft, newInboxReply, newInvoiceDraft, type ApptDraft } from '../../core/common/state/drafts.state';
+import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
 import { equals } from '../../core/text/text';
 import { check_create_appt_basic_detail_step_data } from './draft-checks';
 import { draftQuestion, type SaveAction } from './draft-question';
+import { draftRequest } from './draft-request';
 
 interface Saved extends Reply {
   manual_schedule_id?: string;
-  is_draft_appt?: boolean;
+  is_draft_appt?: Flag;
 }
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
 export class DraftGuard {
-  private readonly api = inject(Api);
+  private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly scope = this.common.main_scope_data;
   private readonly draft = this.common.ApptScheduleData;
@@ -27,6 +28,8 @@ export class DraftGuard {
   private readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  /** The question is on its way to the screen, which a second tap may still reach. */
+  private asking = false;
 
   subscribe(): void {
     this.events.subscribe('check_any_draft_data', () => this.check());
@@ -55,39 +58,57 @@ export class DraftGuard {
   }
 
   private ask(): void {
-    this.preferTypedContact();
-    const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
-    void this.overlays.choose(
-      header,
-      [
-        ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
-        { text: 'No', does: () => this.goOn({ saved: false }) },
-        { text: 'Cancel', role: 'cancel' as const },
-      ],
-      undefined,
-    );
-  }
-
-  private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
-    const reply = await this.api.request<Saved>(
-      this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
-      draftRequest(this.draft, action_type, this.common.user_data?.location_id),
-    );
-    if (!reply) {
+    if (this.asking) {
       return;
     }
-    this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
+    this.preferTypedContact();
+    const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
+    this.asking = true;
+    void this.overlays
+      .choose(
+        header,
+        [
+          ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
+          { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
+          { text: 'Cancel', role: 'cancel' as const },
+        ],
+        undefined,
+      )
+      .finally(() => (this.asking = false));
+  }
+
+  private save_draft_appt_data(action_type: SaveAction): void {
+    const page = this.common.current_page_params;
+    const stillHere = () => page === this.common.current_page_params;
+    const request = () => draftRequest(this.draft, action_type, this.common.user_data?.location_id);
+    const sent = request();
+    void this.actions.do<Saved>({
+      endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
+      data: sent,
+      wanted: stillHere,
+      done: (reply) => {
+        if (stillHere()) {
+          this.saved(reply);
+        } else if (equals(request(), sent)) {
+          // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
+          this.events.publish('clear_schedule_data');
+        }
+      },
+    });
+  }
+
+  private saved({ manual_schedule_id = '', is_draft_appt }: Saved): void {
     if (this.scope.is_draft_action_external_url) {
-      this.common.manual_schedule_id = reply.manual_schedule_id ?? '';
-      if (!reply.is_draft_appt) {
-        await this.nav.go('single-appt-details', { manual_schedule_id: reply.manual_schedule_id });
+      this.common.manual_schedule_id = manual_schedule_id;
+      if (!isOn(is_draft_appt)) {
+        void this.nav.go('single-appt-details', { manual_schedule_id });
       }
     }
-    this.goOn({ saved: true });
+    this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
   }
 
   /** Finishes the way that was held. Within the app that ends the draft, saved or not. */
-  private goOn({ saved }: { saved: boolean }): void {
+  private go_to_next_page_after_confirm_draft_data_action({ saved }: { saved: boolean }): void {
     const outside = this.scope.is_draft_action_external_url;
     if (outside) {
       this.device.openLink(this.scope.draft_action_next_page_external_url);
@@ -125,46 +146,4 @@ export class DraftGuard {
       this.draft.selected_communication_phone_value ||= 'custom';
     }
   }
-}
-
-function draftRequest(draft: ApptDraft, action_type: SaveAction, location_id: string | undefined) {
-  const { subscriber_id, customer_id, appt_request_id, b_name, b_email, b_cell_phone } = draft;
-  const { search_vehicle, vehicle_option, vehicle_year, vehicle_make, vehicle_model } = draft;
-  const { optional_symptom_notes, optional_service_notes, appt_date, appt_time, my_location, contact_method } = draft;
-  const { manual_schedule_id, schedule_id, drop_off_location_id, is_appt_form_case } = draft;
-  return {
-    action_type,
-    location_id,
-    subscriber_id,
-    customer_id,
-    appt_request_id,
-    b_name,
-    b_email,
-    b_cell_phone,
-    email_spam_ignore: isOn(draft.email_spam_ignore) ? '1' : '0',
-    cell_spam_ignore: isOn(draft.cell_spam_ignore) ? '1' : '0',
-    search_vehicle,
-    vehicle_option,
-    vehicle_year,
-    vehicle_make,
-    vehicle_model,
-    symptom_item_name: draft.final_selected_symptom_tag.map((tag) => tag.name),
-    optional_symptom_notes,
-    service_item_name: draft.final_selected_service_tag.map((tag) => tag.tag_name),
-    optional_service_notes,
-    appt_date,
-    appt_time,
-    my_location,
-    contact_method,
-    commu_email_type: draft.selected_communication_email_value,
-    commu_phone_type: draft.selected_communication_phone_value,
-    manual_schedule_id,
-    is_appt_form_case,
-    is_create_appt_datetime_passed: draft.is_create_appt_datetime_passed,
-    is_create_appt_services_passed: draft.is_create_appt_services_passed,
-    is_create_appt_symptoms_passed: draft.is_create_appt_symptoms_passed,
-    is_create_appt_vehicle_options_passed: draft.is_create_appt_vehicle_options_passed,
-    schedule_id,
-    drop_off_location_id,
-  };
 }

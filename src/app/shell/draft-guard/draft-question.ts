@@ -1,5 +1,8 @@
-import type { ApptDraft } from '../../core/common/state/drafts.state';
-import { check_create_appt_last_review_page, check_edit_tolvane_appt_last_review_page } from './draft-checks';
+import {
+  check_create_appt_last_review_page,
+  check_edit_tolvane_appt_last_review_page,
+  type LooseDraft,
+} from './draft-checks';
 
 /** What the server is to do with the draft. */
 export type SaveAction =
@@ -70,14 +73,16 @@ const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Que
   },
 };
 
-function isComplete(draft: ApptDraft): boolean {
+function isComplete(draft: LooseDraft): boolean {
   // A draft made from a customer's request counts only once the user has been through all of it.
   const passed =
     !draft.is_appt_form_case ||
-    (draft.is_create_appt_vehicle_options_passed &&
-      draft.is_create_appt_symptoms_passed &&
-      draft.is_create_appt_services_passed &&
-      draft.is_create_appt_datetime_passed);
+    [
+      draft.is_create_appt_vehicle_options_passed,
+      draft.is_create_appt_symptoms_passed,
+      draft.is_create_appt_services_passed,
+      draft.is_create_appt_datetime_passed,
+    ].every(Boolean);
   const missing = draft.schedule_id
     ? check_edit_tolvane_appt_last_review_page(draft)
     : check_create_appt_last_review_page(draft);
@@ -85,12 +90,12 @@ function isComplete(draft: ApptDraft): boolean {
 }
 
 /** What to ask before a draft is left, and how it can be saved. */
-export function draftQuestion(draft: ApptDraft, outside: boolean): { header: string; answers: Answer[] } {
+export function draftQuestion(draft: LooseDraft, outside: boolean): { header: string; answers: Answer[] } {
   const isNew = !draft.is_edit_appt_case;
   const question = isComplete(draft)
     ? questions[isNew || draft.is_draft_appt ? 'add' : draft.is_deleted_appt ? 'reAdd' : 'update']
     : questions[isNew ? 'progress' : 'changes'];
-  const messaging = ['email', 'email_text', 'text'].includes(draft.contact_method);
+  const messaging = ['email', 'email_text', 'text'].includes(draft.contact_method ?? '');
   const status = !!draft.appt_response_status && draft.appt_response_status !== 'null';
   return {
     header: outside ? question.outside : question.inside,
