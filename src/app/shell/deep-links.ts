@@ -6,7 +6,7 @@ import { _getRealPath, get_url_params } from '../core/navigation/link';
 import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import type { TargetName } from '../core/navigation/targets';
-import { linkWords } from './link-words';
+import { linkWords, type LinkWord } from './link-words';
 
 /** Opens the page that a link from outside names, or that a reloaded tab showed. */
 @Injectable({ providedIn: 'root' })
@@ -36,7 +36,7 @@ export class DeepLinks {
   redirect_based_on_deeplink(): void {
     const tail = this.common.hash_data_array[1] ?? '';
     const name = tail.split('?')[0];
-    const word = Object.hasOwn(linkWords, name) ? linkWords[name] : { to: 'dashboard' as const };
+    const word: LinkWord = Object.hasOwn(linkWords, name) ? linkWords[name] : { to: 'dashboard' };
     const to = word.to ?? (name as TargetName);
 
     const values: Query = {};
@@ -47,6 +47,7 @@ export class DeepLinks {
         values[word.renamed?.[key] ?? key] = value;
       }
     }
+    Object.assign(this.common, word.set);
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
     }

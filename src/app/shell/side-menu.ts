@@ -102,6 +102,7 @@ export class SideMenu {
 
   private openInvoices(): void {
     this.common.invoice_list_page_name = 'Invoicing';
+    this.common.is_invoice_case_from_customer = false;
     void this.nav.go('invoice-list');
   }
 

@@ -8,13 +8,16 @@ export interface BarItem {
   /** What a page calls itself to have this item marked. */
   name: string;
   label: string;
-  icon: string;
+  icon?: string;
   counter?: keyof UnreadCounters;
   target: TargetName;
   values?: Query;
   /** Fields that say where in the area the user begins. */
   set?: Partial<Common>;
   scope?: Partial<Scope>;
+  untimed?: boolean;
+  /** Stays unmarked until its page is there. */
+  markedByPage?: boolean;
 }
 
 export const barTabs: BarItem[] = [
@@ -73,6 +76,7 @@ export const headerItems: BarItem[] = [
     counter: 'public_unread_chat_count',
     target: 'public-chat-list',
     set: { public_chat_list_page_name: 'Open Chats' },
+    untimed: true,
   },
   {
     name: 'reminders',
@@ -81,5 +85,10 @@ export const headerItems: BarItem[] = [
     counter: 'unread_reminder_count',
     target: 'reminder-alert-list',
     set: { reminder_list_page_name: 'Reminders' },
+    untimed: true,
+    markedByPage: true,
   },
 ];
+
+/** Stands where the way back would be. */
+export const profileItem: BarItem = { name: 'usermenu', label: 'User Account', target: 'user-account' };

@@ -21,6 +21,8 @@ export interface GoOptions {
   backHere?: boolean;
   /** Heads the list that is opened. */
   title?: string;
+  /** Leaves the time out of the address. */
+  untimed?: boolean;
 }
 
 /** Leads from screen to screen; every page opened replaces the one before. */
@@ -36,7 +38,8 @@ export class Navigation {
 
   /** Opens a screen by name, with what it needs to know. */
   go(name: TargetName, values: Values = {}, options: GoOptions = {}): Promise<boolean> {
-    const { query: defaults, shared, title, person, detour, prepare, untimed } = target(name);
+    const { query: defaults, shared, title, person, detour, prepare, untimed = options.untimed } = target(name);
+    const { guarded, clearDraft } = options;
     if (options.backHere) {
       this.rememberBack();
     }
@@ -52,7 +55,7 @@ export class Navigation {
       query['subscriber_id'] = query['customer_id'] ? '' : (query['subscriber_id'] ?? '');
       if (!query['customer_id'] && !query['subscriber_id'] && person !== 'unchecked') {
         this.say(person === 'told' && noPerson);
-        return this.go('customers');
+        return this.go('customers', {}, { guarded, clearDraft });
       }
       this.common.customer_id = query['customer_id'];
       this.common.subscriber_id = query['subscriber_id'];
@@ -67,21 +70,21 @@ export class Navigation {
     prepare?.(this.common);
     if (elsewhere) {
       this.say(elsewhere.message);
-      return this.go(elsewhere.to as TargetName, elsewhere.values);
+      return this.go(elsewhere.to as TargetName, elsewhere.values, { guarded, clearDraft });
     }
     if (!untimed) {
       query['tstamp'] = String(Date.now());
     }
-    return options.guarded
-      ? this.leave(`/${name}`, query, { need_to_clear_data: !!options.clearDraft })
+    return guarded
+      ? this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft })
       : this.open(`/${name}`, query);
   }
 
   /** Opens a list that the bars lead to, from its beginning. */
-  goToBarItem({ name, target: to, values, set, scope }: BarItem): Promise<boolean> {
-    Object.assign(this.common, { activeBarName: name, ...set });
+  goToBarItem({ name, target: to, values, set, scope, untimed, markedByPage }: BarItem): Promise<boolean> {
+    Object.assign(this.common, !markedByPage && { activeBarName: name }, set);
     Object.assign(this.scope, scope);
-    return this.go(to, values, { guarded: true });
+    return this.go(to, values, { guarded: true, untimed });
   }
 
   /** Opens an address of the app as the only page. */

@@ -8,7 +8,11 @@ export interface Target {
   /** The query's values also go into the shared state, where the page's neighbours read them. */
   shared?: boolean;
   /** Where a title given by the opener is kept. */
-  title?: 'schedule_list_page_name' | 'cust_subc_schedule_list_page_name' | 'invoice_list_page_name';
+  title?:
+    | 'schedule_list_page_name'
+    | 'cust_subc_schedule_list_page_name'
+    | 'search_customer_task_page_name'
+    | 'invoice_list_page_name';
   /** It is about a person. Without one it leads to the customer search, which may be said or not. */
   person?: 'told' | 'silent' | 'unchecked';
   /** Leads somewhere else when something is missing. */
@@ -104,12 +108,12 @@ const catalogue = {
 
   'chat-folders': { untimed: true },
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true },
-  'search-chats': {},
+  'search-chats': { untimed: true },
   'create-chat': { untimed: true },
   'chat-details': { query: { chat_id: '' }, prepare: (common) => (common.single_chat_data = null) },
   'public-chat-folders': { untimed: true },
   'public-chat-list': { query: { public_chat_list_type: 'all', public_chat_status: '1' }, shared: true },
-  'public-search-chats': {},
+  'public-search-chats': { untimed: true },
   'public-chat-details': {
     query: { chat_id: '' },
     prepare: (common) => {
@@ -123,10 +127,14 @@ const catalogue = {
     query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '' },
     shared: true,
   },
-  'search-task': { prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = '') },
+  'search-task': {
+    untimed: true,
+    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
+  },
   'search-customer-task': {
     query: { task_completed_status: '0', task_customer_id: '', task_subscriber_id: '', task_filter_type: '' },
     shared: true,
+    title: 'search_customer_task_page_name',
     prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
   },
   'task-details': { query: { task_id: '' }, prepare: (common) => (common.single_task_data = null) },
@@ -170,7 +178,7 @@ const catalogue = {
     shared: true,
     title: 'invoice_list_page_name',
   },
-  'search-invoice-list': {},
+  'search-invoice-list': { untimed: true },
   'invoice-detail': { query: { invoice_id: '' } },
   'create-invoice-basic-detail': { untimed: true },
 

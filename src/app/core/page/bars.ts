@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonAvatar, IonBadge, IonButton, IonLabel, IonMenuToggle, IonTabBar, IonTabButton } from '@ionic/angular';
 import { Common } from '../common/common';
-import { barTabs, headerItems } from '../navigation/bar-items';
+import { barTabs, headerItems, profileItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
 import { CountPipe } from '../ui/count.pipe';
 
@@ -9,11 +9,17 @@ import { CountPipe } from '../ui/count.pipe';
 @Component({
   selector: 'private-header-top-bar',
   imports: [CountPipe, IonAvatar, IonBadge, IonButton, IonMenuToggle],
+  styles: `
+    /* Has nothing to show, so it takes no room from the title. */
+    ion-button.profile { --padding-start: 0; --padding-end: 0; width: 16px; min-width: 0; margin-inline: -8px; }
+  `,
   template: `
     @if (scope.is_show_action_back) {
       <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">
         <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
       </ion-button>
+    } @else {
+      <ion-button fill="clear" class="profile" [attr.aria-label]="profile.label" (click)="nav.goToBarItem(profile)" />
     }
     <h1 class="cut">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
@@ -49,6 +55,7 @@ export class PrivateHeaderTopBar {
   protected readonly scope = this.common.main_scope_data;
   protected readonly nav = inject(Navigation);
   protected readonly items = headerItems;
+  protected readonly profile = profileItem;
 }
 
 /** The six main lists, at the foot of every signed-in page. */
