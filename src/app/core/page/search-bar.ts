@@ -69,7 +69,7 @@ export class SearchBar {
   readonly wholeNumber = input(false);
   /** Results are on screen, so there is something to cancel. */
   readonly searched = input(false);
-  readonly search = output();
+  readonly started = output();
   readonly cleared = output<'by the user' | 'for the other type'>();
 
   private readonly scope = inject(Common).main_scope_data;
@@ -91,13 +91,13 @@ export class SearchBar {
     const changed = (word ?? '') !== this.word;
     this.scope[this.key()] = word ?? '';
     if (changed && this.live() && this.ready) {
-      this.search.emit();
+      this.started.emit();
     }
   }
 
   protected submit(): void {
     if (this.ready) {
-      this.search.emit();
+      this.started.emit();
     }
   }
 

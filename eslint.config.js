@@ -1,0 +1,34 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import typescript from 'typescript-eslint';
+import { importDirections } from './scripts/import-directions.mjs';
+
+export default defineConfig(
+  globalIgnores(['dist/', '.angular/', 'test-results/']),
+  {
+    files: ['**/*.ts'],
+    extends: [eslint.configs.recommended, typescript.configs.recommended],
+    rules: {
+      // The compiler knows better.
+      'no-undef': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    plugins: { house: { rules: { 'import-directions': importDirections } } },
+    rules: {
+      'house/import-directions': 'error',
+      // Some outputs bear names that the system gives them.
+      '@angular-eslint/no-output-on-prefix': 'off',
+      'no-restricted-imports': ['error', { paths: [{ name: '@ionic/angular/lazy', message: "Use '@ionic/angular'." }] }],
+    },
+  },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+);

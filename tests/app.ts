@@ -1,0 +1,49 @@
+import { mkdir } from 'node:fs/promises';
+import { chromium, type Browser, type Locator, type Page } from 'playwright-core';
+import { findBrowser } from '../scripts/browser.mjs';
+
+export const sizes = { phone: { width: 390, height: 844 }, desk: { width: 1440, height: 900 } };
+export type Size = keyof typeof sizes;
+
+export function startBrowser(): Promise<Browser> {
+  return chromium.launch({
+    executablePath: findBrowser(),
+    // Chromium can't have its sandbox when root starts it.
+    chromiumSandbox: process.getuid?.() !== 0,
+    args: ['--disable-gpu', '--disable-quic', '--disable-sync'],
+  });
+}
+
+/** A blank page with nothing stored, in which "/" is the app. */
+export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
+  const context = await browser.newContext({ baseURL, viewport: sizes[size] });
+  context.setDefaultTimeout(15_000);
+  return context.newPage();
+}
+
+/** Starts the app and signs in, by default as the owner of the first shop. */
+export async function signIn(page: Page, username = 'denise.kowalczyk', password = 'torque-wrench-88'): Promise<void> {
+  await page.goto('/');
+  const login = await onPage(page, 'login');
+  await login.getByLabel('Username or Email').fill(username);
+  await login.getByLabel('Password').fill(password);
+  await login.getByRole('button', { name: 'SIGNIN' }).click();
+  await onPage(page, 'dashboard');
+}
+
+/** Waits until the page of a route is alone on screen. Pages left behind stay in the document, so look inside it. */
+export async function onPage(page: Page, route: string): Promise<Locator> {
+  const shown = '#mainContent > .ion-page:not(.ion-page-hidden, .ion-page-invisible)';
+  await page.waitForURL((url) => url.hash.split('?')[0] === `#/${route}`);
+  await page.waitForFunction(
+    (pages) => document.querySelectorAll(pages).length === 1 && !document.getElementById('app_root_outside'),
+    shown,
+  );
+  return page.locator(shown);
+}
+
+/** Keeps a picture in test-results. */
+export async function shot(page: Page, name: string): Promise<void> {
+  await mkdir('test-results', { recursive: true });
+  await page.screenshot({ path: `test-results/${name}.png` });
+}

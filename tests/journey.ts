@@ -1,0 +1,54 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Browser, ConsoleMessage, Page } from 'playwright-core';
+import { startSandbox, type Sandbox } from '../sandbox/server';
+import { newPage, shot, startBrowser, type Size } from './app';
+
+export { onPage, shot, signIn } from './app';
+
+export interface Start {
+  page: Page;
+  sandbox: Sandbox;
+}
+
+let browser: Browser;
+before(async () => {
+  browser = await startBrowser();
+});
+after(() => browser?.close());
+
+/** One way through the app, on a new page with a sandbox of its own. An error in the page fails it. */
+export function journey(name: string, steps: (start: Start) => Promise<void>, size: Size = 'phone'): void {
+  test(name, { timeout: 90_000 }, async () => {
+    const sandbox = await startSandbox({ app: process.env['APP_FOLDER'] ?? 'dist/sandbox' });
+    const page = await newPage(browser, sandbox.url, size);
+    const planned = new Set<string>();
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error' && !isPlanned(message, planned)) {
+        errors.push(`${message.text()} ${message.location().url}`);
+      }
+    });
+    const next: Sandbox['next'] = (endpoint, plan) => {
+      planned.add(endpoint);
+      sandbox.next(endpoint, plan);
+    };
+    try {
+      await steps({ page, sandbox: { ...sandbox, next } });
+    } catch (error) {
+      await shot(page, `failed ${name}`.replace(/\W+/g, '-'));
+      throw errors.length ? new AggregateError([error, ...errors], `${error}\n${errors.join('\n')}`) : error;
+    } finally {
+      await page.context().close();
+      await sandbox.stop();
+    }
+    assert.deepEqual(errors, [], 'errors in the page');
+  });
+}
+
+/** The browser reports each request that went wrong; those that a journey asked for are no fault. */
+function isPlanned(message: ConsoleMessage, endpoints: Set<string>): boolean {
+  const endpoint = message.location().url.split('/').at(-1)!;
+  return message.text().includes('ERR_INTERNET_DISCONNECTED') || endpoints.has(endpoint);
+}
