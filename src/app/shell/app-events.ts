@@ -36,7 +36,7 @@ export class AppEvents {
     const onLoginPage = this.common.current_page_name === 'LoginPage';
     this.session.end();
     this.live.stop();
-    this.modals.hide_open_model();
+    this.modals.hideAll();
     if (!onLoginPage) {
       // Set at once: whatever else ends the session meanwhile must not tell the user again.
       this.common.current_page_name = 'LoginPage';

@@ -11,6 +11,7 @@ import { AppEvents } from './app-events';
 import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
+import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
 
 /** Brings the app from nothing to its first page, and back to work when it returns to the foreground. */
 @Injectable({ providedIn: 'root' })
@@ -26,6 +27,7 @@ export class StartUp {
   private readonly connection = inject(Connection);
   private readonly deepLinks = inject(DeepLinks);
   private readonly draftGuard = inject(DraftGuard);
+  private readonly urgentPrompts = inject(UrgentPrompts);
 
   async run(): Promise<void> {
     this.common.hash_data = location.hash;
@@ -38,6 +40,7 @@ export class StartUp {
     this.followKeyboard();
     this.appEvents.subscribe();
     this.draftGuard.subscribe();
+    this.urgentPrompts.subscribe();
     this.device.onResume(() => this.resume());
 
     await Promise.all([

@@ -43,7 +43,7 @@ export class Modals {
       cssClass: ['small-top-space', cssClass ?? ''].filter((name) => kind === 'sheet' || name === cssClass),
       ...(kind === 'sheet' && sheet(stops)),
       ...(kind === 'zoom' && { enterAnimation, leaveAnimation }),
-      ...(firm && { canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
+      ...(firm && { handle: false, canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
     });
     const dark = kind !== 'sheet';
     if (dark) {
@@ -63,8 +63,19 @@ export class Modals {
 
   /** Closes the modal on top; its button is seen to react first. */
   async close(result?: unknown): Promise<void> {
+    const modal = await this.controller.getTop();
+    // A second tap would close what lies below.
+    modal?.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
     await wait(100);
-    await this.controller.dismiss(result);
+    await modal?.dismiss(result);
+  }
+
+  /** Closes everything: nothing of a session may stay on screen after it. */
+  hideAll(): void {
+    this.common.openModelArray = [];
+    for (const modal of document.querySelectorAll('ion-modal')) {
+      void modal.dismiss();
+    }
   }
 
   /** Closes what an earlier page left open. */

@@ -29,6 +29,14 @@ export interface Question {
 
 addIcons({ closeCircleOutline });
 
+/** The kit leaves the page shut off when an overlay closes while another one still fades away. */
+function reachPage(): void {
+  if (!document.querySelector('ion-loading, ion-modal, ion-alert, ion-action-sheet, ion-popover')) {
+    document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  }
+}
+
 /** Shows progress, results and questions over whatever page is on screen. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
@@ -38,6 +46,12 @@ export class Overlays {
   private readonly alerts = inject(AlertController);
   private readonly sheets = inject(ActionSheetController);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
+
+  constructor() {
+    for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
+      document.addEventListener(`ion${kind}DidDismiss`, () => setTimeout(reachPage));
+    }
+  }
 
   showLoading(message?: string): void {
     this.loading ??= this.loadings.create({ message }).then(async (loading) => {
