@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { Api, type RequestOptions } from '../../api/api';
+import type { Reply } from '../../api/records';
+import { Common } from '../../common/common';
+import { Modals } from '../modals';
+
+/** A text that the shop keeps for repeated use. */
+export interface CannedText {
+  id: string;
+  title: string;
+  content: string;
+  /** E-mail templates have one. */
+  subject?: string;
+  /** "msg" marks a text message where kinds are mixed. */
+  type?: string;
+}
+
+/** Notes, e-mail templates, or e-mails and text messages in one list. */
+export type CannedKind = '' | 'email' | 'email,msg';
+
+interface CannedReply extends Reply {
+  canned_message_data_list: CannedText[];
+}
+
+/** The shop's canned texts. */
+@Injectable({ providedIn: 'root' })
+export class CannedTexts {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly modals = inject(Modals);
+
+  /** null when there is nothing to list. */
+  async load(type: CannedKind, options: RequestOptions<CannedReply> = {}): Promise<CannedText[] | null> {
+    const reply = await this.api.request<CannedReply>(
+      'get_canned_note_data',
+      { location_id: this.common.user_data?.location_id, type },
+      { overlay: false, ...options },
+    );
+    return reply?.canned_message_data_list ?? null;
+  }
+
+  /** Lets the user choose a note; answers its text. */
+  choose(): Promise<string | undefined> {
+    return this.modals.open(() => import('./canned-note.modal').then((m) => m.CannedNoteModal), {}, { kind: 'sheet' });
+  }
+}

@@ -1,0 +1,199 @@
+import { Component, inject, Input, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemDivider } from '@ionic/angular/ion-item-divider';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Api } from '../../api/api';
+import { isOn, type Reply } from '../../api/records';
+import { Common } from '../../common/common';
+import { Overlays } from '../../overlays/overlays';
+import { Actions } from '../../page/actions';
+import { formatDay, parseDay } from '../../text/days';
+import { StaffRow, type StaffMember } from '../../ui/staff-row';
+import { CannedTexts } from '../canned/canned-texts';
+import { Modals } from '../modals';
+import { PickDay } from '../pick-day';
+import type { NoteSubject } from './note-subject';
+
+type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
+
+/** Writes a private note, or changes one; it may remind some of the staff on a day. */
+@Component({
+  selector: 'app-add-internal-note',
+  imports: [FormsModule, IonButton, IonButtons, IonContent, IonHeader, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonTitle, IonToggle, IonToolbar, StaffRow],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+        </ion-buttons>
+        <ion-title>{{ subject.isNew ? 'Add Internal Note' : 'Edit Internal Note' }}</ion-title>
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
+            <i slot="start" [class]="subject.isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject.isNew ? 'Add' : 'Done' }}
+          </ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <div class="narrow">
+        <ion-list inset>
+          <ion-item>
+            <ion-textarea
+              aria-label="Internal note"
+              placeholder="Enter internal note"
+              autocapitalize="sentences"
+              autocorrect="on"
+              [autoGrow]="true"
+              [rows]="1"
+              [(ngModel)]="text"
+            />
+          </ion-item>
+          <ion-item button (click)="useCannedNote()">
+            <i slot="start" class="far fa-file-alt" aria-hidden="true"></i><ion-label>Use Canned Note</ion-label>
+          </ion-item>
+        </ion-list>
+        <ion-list inset>
+          <ion-item><ion-toggle [(ngModel)]="remind">Add Reminder</ion-toggle></ion-item>
+          @if (remind) {
+            <ion-item button [detail]="false" (click)="chooseDay()">
+              <ion-label>Date</ion-label><b slot="end">{{ shownDay }}</b>
+            </ion-item>
+            <ion-item>
+              <ion-select label="Time" interface="alert" [interfaceOptions]="{ header: 'Select Time' }" [(ngModel)]="time">
+                @for (time of times; track time) {
+                  <ion-select-option [value]="time">{{ time }}</ion-select-option>
+                }
+              </ion-select>
+            </ion-item>
+          }
+        </ion-list>
+        @if (remind) {
+          <ion-item-divider><ion-label>Tag Staff</ion-label></ion-item-divider>
+          @if (loading) {
+            <ion-spinner aria-label="Loading staff" />
+          } @else if (staff.length) {
+            <ion-list inset>
+              @for (member of staff; track member.staff_id) {
+                <staff-row [member]="member" [tagged]="isTagged(member)" (pressed)="tag(member)" />
+              }
+            </ion-list>
+          }
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    ion-spinner {
+      display: block;
+      margin: 16px auto;
+    }
+  `,
+})
+export class InternalNoteModal implements OnInit {
+  @Input({ required: true }) subject!: NoteSubject;
+
+  protected readonly modals = inject(Modals);
+  private readonly actions = inject(Actions);
+  private readonly api = inject(Api);
+  private readonly canned = inject(CannedTexts);
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+  private readonly pickDay = inject(PickDay);
+
+  protected readonly times = this.common.basic_info.reminder_time_array ?? [];
+  protected text = '';
+  protected remind = false;
+  protected day: Date | null = null;
+  protected time = '';
+  protected staff: Staff[] = [];
+  protected loading = false;
+
+  ngOnInit(): void {
+    const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject.note;
+    this.text = note;
+    this.remind = isOn(is_note_reminder as boolean);
+    this.day = parseDay(reminder_date);
+    this.time = reminder_time;
+    void this.loadStaff();
+  }
+
+  /** A reminder needs a day, a time and somebody to remind. */
+  protected get ready(): boolean {
+    return !!this.text && (!this.remind || (!!this.day && !!this.time && this.staff.some(this.isTagged)));
+  }
+
+  protected get shownDay(): string {
+    return this.day ? formatDay(this.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
+  }
+
+  protected readonly isTagged = (member: Staff): boolean => member.is_tagged_with_note_reminder === '1';
+
+  protected tag(member: Staff): void {
+    member.is_tagged_with_note_reminder = this.isTagged(member) ? '0' : '1';
+  }
+
+  protected async chooseDay(): Promise<void> {
+    this.day = (await this.pickDay.pickDay({ selected: this.day ?? new Date() })) ?? this.day;
+  }
+
+  protected async useCannedNote(): Promise<void> {
+    this.text = (await this.canned.choose()) ?? this.text;
+  }
+
+  protected save(): void {
+    if (!this.subject.chatIsClosed) {
+      void this.send(false);
+      return;
+    }
+    void this.overlays.choose(
+      undefined,
+      [
+        { text: 'Save & reopen chat', does: () => this.send(true) },
+        { text: 'Save only', does: () => this.send(false) },
+        { text: 'Cancel', role: 'cancel' as const },
+      ],
+      undefined,
+    );
+  }
+
+  private async send(need_to_reopen_chat: boolean): Promise<void> {
+    await this.actions.do<Reply & { chat_id?: string }>({
+      endpoint: this.subject.endpoint,
+      data: {
+        location_id: this.common.user_data?.location_id,
+        internal_note: this.text,
+        ...this.subject.ids,
+        is_note_reminder: this.remind,
+        reminder_date: this.day ? formatDay(this.day) : '',
+        reminder_time: this.time,
+        note_reminder_tagged_staff_id: this.staff.filter(this.isTagged).map((member) => member.staff_id),
+        need_to_reopen_chat,
+      },
+      done: ({ chat_id = '' }) => void this.modals.close({ chat_id }),
+    });
+  }
+
+  private async loadStaff(): Promise<void> {
+    this.loading = true;
+    const reply = await this.api.request<Reply & { staff_list?: Staff[] }>(
+      'get_note_reminder_tagged_staff_list',
+      { location_id: this.common.user_data?.location_id, ...this.subject.log },
+      { overlay: false },
+    );
+    this.loading = false;
+    this.staff = reply?.staff_list ?? [];
+  }
+}

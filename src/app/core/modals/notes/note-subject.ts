@@ -1,0 +1,119 @@
+/** What a new note is written on. */
+export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'chat' | 'public_chat';
+
+/** The ids that a note takes over from its item; each kind of item has some of them. */
+export interface NoteItem {
+  customer_id?: string;
+  subscriber_id?: string;
+  callme_request_id?: string;
+  appt_request_id?: string;
+  contact_request_id?: string;
+  vehicleowner_act_alert_id?: string;
+  schedule_id?: string;
+  manual_schedule_id?: string;
+  review_id?: string;
+  invoice_id?: string;
+  task_id?: string;
+  inbox_msg_id?: string;
+  membership_enrolled_id?: string;
+  vehicle_checkout_id?: string;
+  phone?: string;
+  chat_id?: string;
+  /** The note opens a conversation that doesn't exist yet. */
+  create_chat_case?: boolean;
+  /** "0" is closed: a note may open the conversation again. */
+  chat_status?: string;
+  /** An inbox message's own kind. */
+  message_type?: string;
+  /** A task's own kind. */
+  task_type?: string;
+}
+
+/** A note of a log history, as the server sends it. */
+export interface WrittenNote {
+  log_id: string;
+  log_table_name: string;
+  note?: string;
+  is_note_reminder?: unknown;
+  reminder_date?: string;
+  reminder_time?: string;
+}
+
+/** The conversation that an edited note stands in. */
+export interface NoteChat {
+  chat_id?: string;
+  public_chat_id?: string;
+  chat_status?: string;
+}
+
+/** What the note modal works on. */
+export interface NoteSubject {
+  isNew: boolean;
+  endpoint: string;
+  /** Sent along as they are. */
+  ids: object;
+  chatIsClosed: boolean;
+  note: Omit<WrittenNote, 'log_id' | 'log_table_name'>;
+  /** Names the note whose staff are already tagged. */
+  log: { log_id: string; log_table_name: string };
+}
+
+const messageTypes: Record<NoteSource, (item: NoteItem) => string | undefined> = {
+  appointment: () => 'appt_notes',
+  inbox: (item) => item.message_type,
+  task: (item) => item.task_type,
+  review: () => 'review_alert',
+  invoice: () => 'invoice_notes',
+  chat: () => 'chat',
+  public_chat: () => 'chat',
+};
+
+export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
+  const { chat_status, message_type, task_type, ...ids } = item;
+  const endpoints: Partial<Record<NoteSource, string>> = {
+    chat: 'save_chat_note_and_log_entry',
+    public_chat: 'save_public_chat_note_and_log_entry',
+  };
+  return {
+    isNew: true,
+    endpoint: endpoints[source] ?? 'global_save_internal_note',
+    ids: {
+      chat_id: '',
+      create_chat_case: false,
+      customer_id: '',
+      subscriber_id: '',
+      phone: '',
+      invoice_id: '',
+      membership_enrolled_id: '',
+      vehicle_checkout_id: '',
+      ...ids,
+      task_id: source === 'task' ? item.task_id : '',
+      message_type: messageTypes[source]({ message_type, task_type }),
+    },
+    chatIsClosed: chat_status === '0',
+    note: {},
+    log: { log_id: '', log_table_name: '' },
+  };
+}
+
+export function writtenNote(entry: WrittenNote, { chat_id, public_chat_id, chat_status }: NoteChat = {}): NoteSubject {
+  const { log_id, log_table_name, ...note } = entry;
+  const endpoint = chat_id
+    ? 'save_chat_note_and_log_entry'
+    : public_chat_id
+      ? 'save_public_chat_note_and_log_entry'
+      : 'global_update_internal_note';
+  return {
+    isNew: false,
+    endpoint,
+    ids: {
+      log_id,
+      log_table_name,
+      chat_id: chat_id || public_chat_id || '',
+      is_edit_note_chat_case: !!(chat_id || public_chat_id),
+    },
+    chatIsClosed: chat_status === '0',
+    note,
+    log: { log_id, log_table_name },
+  };
+}

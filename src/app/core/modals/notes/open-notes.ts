@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { Modals } from '../modals';
+import {
+  newNote,
+  writtenNote,
+  type NoteChat,
+  type NoteItem,
+  type NoteSource,
+  type NoteSubject,
+  type WrittenNote,
+} from './note-subject';
+
+/** The conversation that holds the saved note, if any. */
+export interface NoteSaved {
+  chat_id: string;
+}
+
+/** Lets the user write a private note on a record, or change one. Answers nothing when it wasn't saved. */
+@Injectable({ providedIn: 'root' })
+export class Notes {
+  private readonly modals = inject(Modals);
+
+  add(source: NoteSource, item: NoteItem): Promise<NoteSaved | undefined> {
+    return this.open(newNote(source, item));
+  }
+
+  edit(entry: WrittenNote, chat?: NoteChat): Promise<NoteSaved | undefined> {
+    return this.open(writtenNote(entry, chat));
+  }
+
+  private open(subject: NoteSubject): Promise<NoteSaved | undefined> {
+    return this.modals.open(() => import('./internal-note.modal').then((m) => m.InternalNoteModal), { subject });
+  }
+}

@@ -1,0 +1,66 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonNote } from '@ionic/angular/ion-note';
+import { isOn, type Flag } from '../api/records';
+
+/** Somebody of the shop, and where notifications reach him. */
+export interface StaffMember {
+  staff_id: string;
+  staff_name: string;
+  is_owner?: Flag;
+  is_logged_in_chrome?: Flag;
+  chrome_push_on_count?: number | string;
+  is_logged_in_firefox?: Flag;
+  firefox_push_on_count?: number | string;
+  is_logged_in_safari?: Flag;
+  safari_push_on_count?: number | string;
+  is_android_installed?: Flag;
+  android_push_on_count?: number | string;
+  is_ios_installed?: Flag;
+  ios_push_on_count?: number | string;
+}
+
+/** One of the staff, to be tagged or not. */
+@Component({
+  selector: 'staff-row',
+  imports: [IonItem, IonLabel, IonNote],
+  styles: `
+    .off {
+      visibility: hidden;
+    }
+  `,
+  template: `
+    <ion-item button [detail]="false" role="checkbox" [attr.aria-checked]="tagged()" (click)="pressed.emit()">
+      <i slot="start" class="fas fa-check" [class.off]="!tagged()" aria-hidden="true"></i>
+      <ion-label>
+        <h2>{{ member().staff_name }}</h2>
+        @if (isOn(member().is_owner)) {
+          <p>(Shop Owner)</p>
+        }
+      </ion-label>
+      @for (device of devices(); track device.name) {
+        <ion-note slot="end">
+          <i [class]="'fab ' + device.icon" role="img" [attr.aria-label]="device.name"></i> ON({{ device.count }})
+        </ion-note>
+      }
+    </ion-item>
+  `,
+})
+export class StaffRow {
+  readonly member = input.required<StaffMember>();
+  readonly tagged = input(false);
+  readonly pressed = output();
+  protected readonly isOn = isOn;
+
+  protected readonly devices = computed(() => {
+    const member = this.member();
+    return [
+      { name: 'Chrome', icon: 'fa-chrome', there: member.is_logged_in_chrome, count: member.chrome_push_on_count },
+      { name: 'Firefox', icon: 'fa-firefox', there: member.is_logged_in_firefox, count: member.firefox_push_on_count },
+      { name: 'Safari', icon: 'fa-safari', there: member.is_logged_in_safari, count: member.safari_push_on_count },
+      { name: 'Android', icon: 'fa-android', there: member.is_android_installed, count: member.android_push_on_count },
+      { name: 'iOS', icon: 'fa-apple', there: member.is_ios_installed, count: member.ios_push_on_count },
+    ].filter(({ there, count }) => Number(there) && Number(count));
+  });
+}
