@@ -3,6 +3,7 @@ import angular from 'angular-eslint';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import typescript from 'typescript-eslint';
 import { importDirections } from './scripts/import-directions.mjs';
+import { kitImports } from './scripts/kit-imports.mjs';
 
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', 'test-results/']),
@@ -19,9 +20,10 @@ export default defineConfig(
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    plugins: { house: { rules: { 'import-directions': importDirections } } },
+    plugins: { house: { rules: { 'import-directions': importDirections, 'kit-imports': kitImports } } },
     rules: {
       'house/import-directions': 'error',
+      'house/kit-imports': 'error',
       // Some outputs bear names that the system gives them.
       '@angular-eslint/no-output-on-prefix': 'off',
       'no-restricted-imports': ['error', { paths: [{ name: '@ionic/angular/lazy', message: "Use '@ionic/angular'." }] }],

@@ -2,7 +2,7 @@
 // Takes a picture of a page at both widths, from the app at the address, from `npm start`, or from a fresh build.
 import { register } from 'tsx/esm/api';
 import { needBrowser } from './browser.mjs';
-import { buildApp } from './build-app.mjs';
+import { buildApp } from './build.mjs';
 
 register();
 const { newPage, onPage, signIn, startBrowser } = await import('../tests/app.ts');

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { angular } from './build-app.mjs';
+import { angular } from './build.mjs';
 import { installPackages, root } from './packages.mjs';
 
 /** The first port from this one on that nobody uses. */

@@ -6,7 +6,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { needBrowser } from './browser.mjs';
-import { angular, buildApp } from './build-app.mjs';
+import { angular, buildApp } from './build.mjs';
 import { installPackages, root } from './packages.mjs';
 
 const [only, word = ''] = process.argv.slice(2);

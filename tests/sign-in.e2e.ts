@@ -16,14 +16,19 @@ journey('a session lasts through a reload and ends with the sign-out', async ({ 
 });
 
 journey('the sign-in page needs at most 250 kB of script and style', async ({ page }) => {
-  const loaded: Promise<number>[] = [];
-  page.on('requestfinished', (request) => {
-    if (['script', 'stylesheet'].includes(request.resourceType())) {
-      loaded.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
-    }
-  });
   await page.goto('/');
   await onPage(page, 'login');
-  const bytes = (await Promise.all(loaded)).reduce((sum, size) => sum + size, 0);
-  assert.ok(bytes > 0 && bytes <= 250_000, `It took ${bytes} bytes.`);
+  const bytes = await page.waitForFunction(() => {
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    // The first of what is loaded after the page.
+    const icons = files.find(({ name }) => name.endsWith('/icons.css'));
+    return (
+      icons &&
+      files
+        .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < icons.startTime)
+        .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0)
+    );
+  });
+  const size = (await bytes.jsonValue()) ?? 0;
+  assert.ok(size > 50_000 && size <= 250_000, `It took ${size} bytes.`);
 });

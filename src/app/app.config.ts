@@ -1,4 +1,4 @@
-import { provideZoneChangeDetection, type ApplicationConfig } from '@angular/core';
+import { provideAppInitializer, provideZoneChangeDetection, type ApplicationConfig } from '@angular/core';
 import {
   provideRouter,
   RouteReuseStrategy,
@@ -6,14 +6,25 @@ import {
   withHashLocation,
   withRouterConfig,
 } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { initialize } from '@ionic/core/components';
 import { routes } from './routes';
+
+const kit = { mode: 'ios' } as const;
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({ mode: 'ios' }),
+    // As provideIonicAngular() does, which would bring modals and popovers along before the first page.
+    { provide: ConfigToken, useValue: kit },
+    provideAppInitializer(() => {
+      document.documentElement.classList.add('ion-ce');
+      initialize(kit);
+    }),
+    provideComponentInputBinding(),
+    AngularDelegate,
     provideRouter(
       routes,
       withHashLocation(),

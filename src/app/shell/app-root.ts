@@ -1,9 +1,11 @@
 import { Component, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
+import { Overlays } from '../core/overlays/overlays';
 import { SideMenu } from './side-menu';
 import { SidePanel } from './side-panel';
 import { StartUp } from './start-up';
@@ -26,6 +28,7 @@ import { StartUp } from './start-up';
 export class AppRoot implements OnInit {
   protected readonly common = inject(Common);
   private readonly startUp = inject(StartUp);
+  private readonly overlays = inject(Overlays);
 
   constructor() {
     inject(Router)
@@ -37,8 +40,10 @@ export class AppRoot implements OnInit {
     void this.startUp.run();
   }
 
-  /** The host page's splash covers everything until the first page is there. */
+  /** The host page's splash covers everything until the first page is there; what that page didn't need follows. */
   private uncover(): void {
+    document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href: 'icons.css' }));
+    void this.overlays.kit();
     const splash = document.getElementById('app_root_outside');
     splash?.classList.add('fade-out');
     setTimeout(() => splash?.remove(), 400);

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';

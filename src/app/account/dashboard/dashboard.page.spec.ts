@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { Api } from '../../core/api/api';
 import type { UserData } from '../../core/api/records';
 import { Common } from '../../core/common/common';

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
 import { AppData } from '../../core/session/app-data';

@@ -1,7 +1,8 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { ModalController, type ModalOptions } from '@ionic/angular';
+import type { ModalOptions } from '@ionic/angular';
 import { Common } from '../common/common';
 import { Device } from '../device/device';
+import { Overlays } from '../overlays/overlays';
 import { wait } from '../text/text';
 import { enterAnimation, leaveAnimation } from './zoom';
 
@@ -26,9 +27,9 @@ const sheet = (stops: number[]): Partial<ModalOptions> => ({
 /** Opens modals and knows which are open. */
 @Injectable({ providedIn: 'root' })
 export class Modals {
-  private readonly controller = inject(ModalController);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
+  private readonly overlays = inject(Overlays);
 
   /** Opens a component, loaded on demand, and answers with what it closes with. */
   async open<R, C = unknown>(
@@ -36,7 +37,8 @@ export class Modals {
     inputs: Record<string, unknown> = {},
     { kind, stops = [0.96], firm, unlisted, cssClass }: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
-    const modal = await this.controller.create({
+    const { modals } = await this.overlays.kit();
+    const modal = await modals.create({
       component: await load(),
       componentProps: inputs,
       backdropDismiss: false,
@@ -63,7 +65,8 @@ export class Modals {
 
   /** Closes the modal on top; its button is seen to react first. */
   async close(result?: unknown): Promise<void> {
-    const modal = await this.controller.getTop();
+    const { modals } = await this.overlays.kit();
+    const modal = await modals.getTop();
     // A second tap would close what lies below.
     modal?.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
     await wait(100);

@@ -1,4 +1,4 @@
-import { createAnimation, type Animation } from '@ionic/angular';
+import { createAnimation, type Animation } from '@ionic/core/components';
 
 /** Pictures grow out of the middle of the screen. */
 export function enterAnimation(modal: HTMLElement): Animation {

@@ -1,14 +1,9 @@
-import { inject, Injectable } from '@angular/core';
-import {
-  ActionSheetController,
-  AlertController,
-  LoadingController,
-  ToastController,
-  type AlertButton,
-} from '@ionic/angular';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { AlertButton } from '@ionic/angular';
 import { addIcons } from 'ionicons';
 import { closeCircleOutline } from 'ionicons/icons';
 import { Common } from '../common/common';
+import type { Kit } from './kit';
 
 /** One entry of a menu or sheet. */
 export interface Action<T = void> {
@@ -41,10 +36,7 @@ function reachPage(): void {
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly common = inject(Common);
-  private readonly loadings = inject(LoadingController);
-  private readonly toasts = inject(ToastController);
-  private readonly alerts = inject(AlertController);
-  private readonly sheets = inject(ActionSheetController);
+  private readonly injector = inject(Injector);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
 
   constructor() {
@@ -53,8 +45,14 @@ export class Overlays {
     }
   }
 
+  /** The kit's overlays, loaded with the first use or as soon as the first page is there. */
+  async kit(): Promise<Kit> {
+    return this.injector.get((await import('./kit')).Kit);
+  }
+
   showLoading(message?: string): void {
-    this.loading ??= this.loadings.create({ message }).then(async (loading) => {
+    this.loading ??= this.kit().then(async ({ loadings }) => {
+      const loading = await loadings.create({ message });
       await loading.present();
       return loading;
     });
@@ -74,7 +72,8 @@ export class Overlays {
 
   /** Stays until it is closed when no duration is given. */
   async toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
-    const toast = await this.toasts.create({
+    const { toasts } = await this.kit();
+    const toast = await toasts.create({
       message,
       cssClass,
       duration,
@@ -90,7 +89,8 @@ export class Overlays {
   }
 
   async alert(texts: { header?: string; subHeader?: string; message?: string }, buttons: AlertButton[]): Promise<HTMLIonAlertElement> {
-    const alert = await this.alerts.create({ ...texts, buttons });
+    const { alerts } = await this.kit();
+    const alert = await alerts.create({ ...texts, buttons });
     await alert.present();
     return alert;
   }
@@ -106,7 +106,8 @@ export class Overlays {
 
   /** Offers the actions that apply; each runs once the sheet has begun to close. */
   async choose<T>(header: string | undefined, actions: Action<T>[], subject: T): Promise<void> {
-    const sheet = await this.sheets.create({
+    const { sheets } = await this.kit();
+    const sheet = await sheets.create({
       header,
       buttons: actions
         .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))

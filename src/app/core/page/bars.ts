@@ -1,5 +1,11 @@
 import { Component, inject, input } from '@angular/core';
-import { IonAvatar, IonBadge, IonButton, IonLabel, IonMenuToggle, IonTabBar, IonTabButton } from '@ionic/angular';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
 import { barTabs, headerItems, profileItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';

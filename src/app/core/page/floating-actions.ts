@@ -1,5 +1,6 @@
 import { Component, inject, input, type OnDestroy } from '@angular/core';
-import { IonFab, IonFabButton } from '@ionic/angular';
+import { IonFab } from '@ionic/angular/ion-fab';
+import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { Common } from '../common/common';
 import type { Action } from '../overlays/overlays';
 

@@ -1,5 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonButton, IonLabel, IonSearchbar, IonSegment, IonSegmentButton, type SegmentCustomEvent } from '@ionic/angular';
+import type { SegmentCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Common } from '../common/common';
 import type { SearchType } from '../common/state/lists.state';
 import { phone } from '../text/formats';

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ActionSheetController, NavController, type ActionSheetOptions } from '@ionic/angular';
+import type { ActionSheetOptions } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Api } from '../../core/api/api';
 import type { Reply, UserData } from '../../core/api/records';
 import { Common } from '../../core/common/common';
@@ -7,6 +8,7 @@ import { Events } from '../../core/common/events';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
+import type { Kit } from '../../core/overlays/kit';
 import { Overlays } from '../../core/overlays/overlays';
 import { keepComparison } from './draft-checks';
 import { DraftGuard } from './draft-guard';
@@ -27,7 +29,6 @@ describe('DraftGuard', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        { provide: ActionSheetController, useValue: sheets },
         { provide: NavController, useValue: controller },
         { provide: Device, useValue: device },
         { provide: Api, useValue: api },
@@ -38,15 +39,19 @@ describe('DraftGuard', () => {
     draft = common.ApptScheduleData;
     events = TestBed.inject(Events);
     nav = TestBed.inject(Navigation);
-    vi.spyOn(TestBed.inject(Overlays), 'show_toast_success_error_msg').mockReturnValue();
+    const overlays = TestBed.inject(Overlays);
+    vi.spyOn(overlays, 'kit').mockResolvedValue({ sheets } as unknown as Kit);
+    vi.spyOn(overlays, 'show_toast_success_error_msg').mockReturnValue();
     TestBed.inject(DraftGuard).subscribe();
   });
 
   const opened = () => controller.navigateRoot.mock.calls.map(([url]) => url);
   const buttons = () => sheets.create.mock.lastCall![0].buttons as { text: string; handler: () => unknown }[];
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const press = async (text: string) => {
+    await settle();
     const answer = buttons().find((button) => button.text === text)!.handler();
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     return answer;
   };
   const leave = () => nav.go('inbox-list', {}, { guarded: true });

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
-import { IonButton, IonText } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonText } from '@ionic/angular/ion-text';
 import { appStorePrompt, problems, type Problem } from './app-store-problems';
 import { PromptFrame, UrgentPrompt } from './urgent-prompt';
 

@@ -1,5 +1,7 @@
 import { Component, Directive, inject, input, output } from '@angular/core';
-import { IonButton, IonContent, IonFooter } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Modals } from '../../core/modals/modals';

@@ -2,7 +2,11 @@ import { formatDate } from '@angular/common';
 import { ChangeDetectorRef, Component, inject, Input, viewChild, type OnInit } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
-import { IonButton, IonButtons, IonContent, IonFooter, IonToolbar } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Modals } from '../modals';
 
 export type PeriodMode = 'day' | 'week' | 'month' | 'year';
