@@ -86,7 +86,7 @@ export const logHistory = area({
   },
 });
 
-const subjectOf = (data: Data): string => subjects.map((name) => data.text(name)).find(Boolean) ?? '';
+export const subjectOf = (data: Data): string => subjects.map((name) => data.text(name)).find(Boolean) ?? '';
 
 function entryOf(data: Data, shop: Shop): Entry {
   const entry = findEntry(shop, data.text('log_id'));

@@ -160,11 +160,11 @@ export class Api {
 
   private form(envelope: Envelope, { part, files }: NonNullable<RequestOptions<Reply>['files']>): FormData {
     const form = new FormData();
-    form.append('auto_append_data', JSON.stringify(envelope.auto_append_data ?? {}));
-    form.append('post_data', JSON.stringify(envelope.post_data ?? {}));
     for (const file of files) {
       form.append(part, file, file.name);
     }
+    form.append('auto_append_data', JSON.stringify(envelope.auto_append_data ?? {}));
+    form.append('post_data', JSON.stringify(envelope.post_data ?? {}));
     return form;
   }
 }

@@ -155,7 +155,16 @@ interface Activity {
   show_scan_checkout_button?: Flag;
 }
 
+/** What a customer earns with visits. */
+export interface RewardCard extends ProgramCard {
+  /** Stars for enrolling, for each visit, and for the reward. */
+  enrollment?: number | string;
+  invoice?: number | string;
+  stars?: number | string;
+}
+
 interface Programs {
+  reward_coupon_data?: RewardCard;
   is_smstext_coupon?: Flag;
   is_birthday_coupon?: Flag;
   birthday_coupon_data?: ProgramCard;

@@ -1,4 +1,4 @@
-import { newNote, writtenNote, type NoteItem, type NoteSource } from './note-subject';
+import { newNote, writtenNote, type NoteChat, type NoteItem, type NoteSource } from './note-subject';
 
 describe('newNote', () => {
   it.each<[NoteSource, NoteItem, string, object]>([
@@ -15,7 +15,7 @@ describe('newNote', () => {
 describe('writtenNote', () => {
   const entry = { log_id: '1', log_table_name: 'log', note: 'Call back' };
 
-  it.each([
+  it.each<[NoteChat | undefined, string, object]>([
     [undefined, 'global_update_internal_note', { chat_id: '', is_edit_note_chat_case: false }],
     [{ chat_id: '4', chat_status: '0' }, 'save_chat_note_and_log_entry', { chat_id: '4', is_edit_note_chat_case: true }],
     [{ public_chat_id: '6' }, 'save_public_chat_note_and_log_entry', { chat_id: '6', is_edit_note_chat_case: true }],

@@ -1,0 +1,73 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { Attachment } from './attachments';
+
+const icons: Record<string, string> = {
+  pdf: 'fa-file-pdf',
+  zip: 'fa-file-archive',
+  doc: 'fa-file-word',
+  docx: 'fa-file-word',
+  csv: 'fa-file-excel',
+  xls: 'fa-file-excel',
+  xlsx: 'fa-file-excel',
+};
+
+/** What goes along with a message, each to be taken off again. */
+@Component({
+  selector: 'attachment-tiles',
+  imports: [IonButton],
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 12px;
+      padding: 0 14px;
+    }
+    figure {
+      position: relative;
+      display: grid;
+      place-items: center;
+      width: 88px;
+      height: 88px;
+      margin: 0;
+      border-radius: var(--radius-control);
+      background: var(--field);
+      font-size: 2rem;
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      border-radius: inherit;
+      object-fit: cover;
+    }
+    figcaption {
+      max-width: 80px;
+      font-size: 0.75rem;
+    }
+    ion-button {
+      position: absolute;
+      top: -8px;
+      right: -8px;
+    }
+  `,
+  template: `
+    @for (attachment of files(); track attachment) {
+      <figure>
+        @if (attachment.thumbnail) {
+          <img [src]="attachment.thumbnail" [alt]="attachment.file.name" />
+        } @else {
+          <i [class]="'fas ' + (icons[attachment.ext] ?? 'fa-file-alt')" aria-hidden="true"></i>
+          <figcaption class="cut">{{ attachment.file.name }}</figcaption>
+        }
+        <ion-button size="small" color="light" [attr.aria-label]="'Remove ' + attachment.file.name" (click)="removed.emit(attachment)">
+          <i class="fas fa-times" aria-hidden="true"></i>
+        </ion-button>
+      </figure>
+    }
+  `,
+})
+export class AttachmentTiles {
+  readonly files = input.required<Attachment[]>();
+  readonly removed = output<Attachment>();
+  protected readonly icons = icons;
+}

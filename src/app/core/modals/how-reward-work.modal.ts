@@ -1,0 +1,79 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonCard } from '@ionic/angular/ion-card';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { isOn } from '../api/records';
+import { Common } from '../common/common';
+import { Modals } from './modals';
+
+/** Tells staff how the shop's reward program works for the open person. */
+@Component({
+  selector: 'app-how-reward-work',
+  imports: [IonButton, IonButtons, IonCard, IonContent, IonHeader, IonTitle, IonToolbar],
+  styles: `
+    ol {
+      display: grid;
+      gap: 16px;
+      padding-inline-start: 24px;
+    }
+    .amount {
+      font-size: 2rem;
+      font-weight: 700;
+    }
+  `,
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+        </ion-buttons>
+        <ion-title>How Rewards Works?</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <div class="narrow">
+        <ion-card>
+          <h2><i class="fas fa-star" aria-hidden="true"></i> Reward Program</h2>
+          <p>Reward your fiercely loyal clients!</p>
+          @if (reward; as reward) {
+            <ol>
+              <li>
+                <b>Enroll Your Customer Today</b>
+                <p>The moment you enroll them, they'll earn a welcome {{ reward.enrollment }} star bonus.</p>
+              </li>
+              <li>
+                <b>Track Visits</b>
+                <p>They'll automatically earn {{ reward.invoice }} stars with every visit.</p>
+              </li>
+              <li>
+                <b>Automatically Rewarded</b>
+                <p>When they earn {{ reward.stars }} stars we'll send their reward on your behalf.</p>
+              </li>
+            </ol>
+          }
+        </ion-card>
+        @if (reward && isOn(reward.status)) {
+          <ion-card>
+            <h2>{{ reward.header }} <i class="fas fa-star" aria-hidden="true"></i></h2>
+            @if (reward.module_image) {
+              <img [src]="reward.module_image" alt="" />
+            }
+            <p class="amount">{{ reward.coupon_amt }}</p>
+            <b>{{ reward.title }}</b>
+            <p>{{ reward.description }}</p>
+            <small>*Subject to change. Terms Apply</small>
+          </ion-card>
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export class HowRewardWorkModal {
+  protected readonly modals = inject(Modals);
+  protected readonly reward = inject(Common).single_cust_subs_data?.reward_coupon_data;
+  protected readonly isOn = isOn;
+}

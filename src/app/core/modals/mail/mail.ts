@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { Modals } from '../modals';
+
+/** The record that an e-mail is about. It goes into the record's history, so the server is told which. */
+export interface MailAbout {
+  message_type: string;
+  /** The customer as the e-mail addresses him. */
+  member_first_name?: string;
+  customer_id?: string;
+  subscriber_id?: string;
+  manual_schedule_id?: string;
+  schedule_id?: string;
+  task_id?: string;
+  review_id?: string;
+  invoice_id?: string;
+  vehicle_checkout_id?: string;
+  inbox_msg_id?: string;
+  callme_request_id?: string;
+  appt_request_id?: string;
+  contact_request_id?: string;
+}
+
+/** Lets the user write an e-mail to a customer. */
+@Injectable({ providedIn: 'root' })
+export class Mail {
+  private readonly modals = inject(Modals);
+
+  /** Answers whether it was sent: the history has an entry more then. */
+  async write(email: string, about: MailAbout): Promise<boolean> {
+    return !!(await this.modals.open(() => import('./send-email.modal').then((m) => m.SendEmailModal), { email, about }));
+  }
+}

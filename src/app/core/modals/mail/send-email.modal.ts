@@ -1,0 +1,87 @@
+import { Component, inject, Input, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemDivider } from '@ionic/angular/ion-item-divider';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { AttachmentTiles } from '../../attachments/attachment-tiles';
+import { Attachments } from '../../attachments/attachments';
+import { Common } from '../../common/common';
+import { Actions } from '../../page/actions';
+import { isEmail } from '../../text/text';
+import { CannedTexts, type CannedText } from '../canned/canned-texts';
+import { Modals } from '../modals';
+import type { MailAbout } from './mail';
+
+/** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
+@Component({
+  selector: 'app-send-email-message',
+  imports: [AttachmentTiles, FormsModule, IonButton, IonButtons, IonContent, IonHeader, IonInput, IonItem, IonItemDivider, IonLabel, IonList, IonSpinner, IonTextarea, IonTitle, IonToolbar],
+  providers: [Attachments],
+  templateUrl: './send-email.modal.html',
+  styles: `
+    .off {
+      visibility: hidden;
+    }
+    ion-spinner {
+      display: block;
+      margin: 16px auto;
+    }
+  `,
+})
+export class SendEmailModal implements OnInit {
+  @Input() email = '';
+  @Input({ required: true }) about!: MailAbout;
+
+  protected readonly modals = inject(Modals);
+  protected readonly attachments = inject(Attachments);
+  private readonly actions = inject(Actions);
+  private readonly canned = inject(CannedTexts);
+  private readonly common = inject(Common);
+
+  protected subject = '';
+  protected content = '';
+  protected templates: CannedText[] = [];
+  protected template: CannedText | null = null;
+  protected loading = true;
+
+  async ngOnInit(): Promise<void> {
+    this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
+    this.loading = false;
+  }
+
+  protected get ready(): boolean {
+    return isEmail(this.email.trim()) && !!this.subject.trim() && !!this.content.trim();
+  }
+
+  protected use(template: CannedText): void {
+    this.template = template;
+    this.subject = template.subject ?? '';
+    this.content = template.content;
+  }
+
+  protected send(): void {
+    void this.actions.do({
+      endpoint: 'send_email_message_new',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        ...this.about,
+        log_type: 'send_email_message',
+        email_message_subject: this.subject,
+        email_message_content: this.content,
+        email: this.email.trim(),
+      },
+      files: { part: 'file[]', files: this.attachments.chosen.map(({ file }) => file) },
+      done: () => void this.modals.close(true),
+    });
+  }
+}

@@ -1,0 +1,94 @@
+import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import Cropper from 'cropperjs';
+import { readAsDataURL } from '../../text/text';
+import { Modals } from '../modals';
+
+/** Cuts a picture to the part that is wanted, at its full size. */
+@Component({
+  selector: 'app-cropper-popup',
+  imports: [IonButton, IonButtons, IonContent, IonHeader, IonToolbar],
+  // The crop tool draws its own elements.
+  encapsulation: ViewEncapsulation.None,
+  styleUrl: './cropper.modal.scss',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+        </ion-buttons>
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="primary" [disabled]="!cropper || cropping" (click)="finish()">
+            <i slot="start" class="fas fa-crop" aria-hidden="true"></i>Crop
+          </ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      @if (failed) {
+        <p class="wait" role="alert">This picture can't be shown.</p>
+      } @else if (!cropper) {
+        <p class="wait" role="status">Loading Image...</p>
+      } @else if (cropping) {
+        <p class="wait" role="status">Cropping Image...</p>
+      }
+      @if (url) {
+        <img #picture class="picture-to-crop" [src]="url" alt="" (load)="start(picture)" (error)="failed = true" />
+      }
+    </ion-content>
+  `,
+})
+export class CropperModal implements OnInit, OnDestroy {
+  @Input({ required: true }) image!: string | Promise<string>;
+  @Input() square = false;
+
+  protected readonly modals = inject(Modals);
+  protected url = '';
+  protected cropper: Cropper | null = null;
+  protected cropping = false;
+  protected failed = false;
+  private picture!: HTMLImageElement;
+
+  async ngOnInit(): Promise<void> {
+    this.url = await this.image;
+  }
+
+  protected start(picture: HTMLImageElement): void {
+    this.picture = picture;
+    // The modal is still growing when a small picture has long been loaded.
+    setTimeout(() => {
+      const cropper = new Cropper(picture, {
+        aspectRatio: this.square ? 1 : Number.NaN,
+        viewMode: 1,
+        minCropBoxWidth: 100,
+        minCropBoxHeight: 100,
+        autoCropArea: 1,
+        guides: false,
+        // Browsers turn pictures upright by themselves.
+        checkOrientation: false,
+        ready: () => (this.cropper = cropper),
+      });
+    }, 100);
+  }
+
+  protected async finish(): Promise<void> {
+    const { x, y, width, height } = this.cropper!.getData();
+    this.cropping = true;
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.trunc(width);
+    canvas.height = Math.trunc(height);
+    canvas.getContext('2d')!.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
+    // Encoding a large picture takes a while; as a blob it is done beside the page.
+    const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8));
+    await this.modals.close(blob ? await readAsDataURL(blob) : undefined);
+  }
+
+  ngOnDestroy(): void {
+    this.cropper?.destroy();
+  }
+}
+
