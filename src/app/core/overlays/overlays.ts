@@ -15,9 +15,15 @@ export interface Action<T = void> {
   role?: 'cancel' | 'destructive';
 }
 
+/** A piece of a message, shown as written and never read as markup. */
+export interface MessagePart {
+  text: string;
+  style?: 'bold' | 'danger';
+}
+
 export interface Question {
   header?: string;
-  message?: string;
+  message?: string | MessagePart[];
   no?: string;
   yes?: string;
 }
@@ -30,6 +36,16 @@ function reachPage(): void {
     document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
     document.body.classList.remove('backdrop-no-scroll');
   }
+}
+
+function written({ text, style }: MessagePart): Node {
+  if (!style) {
+    return document.createTextNode(text);
+  }
+  const element = document.createElement('b');
+  element.className = style;
+  element.textContent = text;
+  return element;
 }
 
 /** Shows progress, results and questions over whatever page is on screen. */
@@ -88,9 +104,14 @@ export class Overlays {
     void this.alert({ message }, [{ text: 'Ok' }]);
   }
 
-  async alert(texts: { header?: string; subHeader?: string; message?: string }, buttons: AlertButton[]): Promise<HTMLIonAlertElement> {
+  async alert(
+    { message, ...texts }: { header?: string; subHeader?: string; message?: string | MessagePart[] },
+    buttons: AlertButton[],
+  ): Promise<HTMLIonAlertElement> {
     const { alerts } = await this.kit();
-    const alert = await alerts.create({ ...texts, buttons });
+    const parts = typeof message === 'string' ? [{ text: message }] : (message ?? []);
+    const alert = await alerts.create({ ...texts, message: parts.map(({ text }) => text).join(''), buttons });
+    alert.querySelector('.alert-message')?.replaceChildren(...parts.map(written));
     await alert.present();
     return alert;
   }

@@ -1,0 +1,164 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn } from '../api/records';
+import { Common } from '../common/common';
+import { Device } from '../device/device';
+import { Mail } from '../modals/mail/mail';
+import { Navigation } from '../navigation/navigation';
+import { Overlays, type Action } from '../overlays/overlays';
+import { Actions } from '../page/actions';
+import { Session } from '../session/session';
+import type { Contact, Detail } from './contact';
+import { objection, type Channel } from './contact-gate';
+import type { PhoneEntry } from './records';
+import { RelatedSearch } from './related-search';
+
+const cancel = { text: 'Cancel', role: 'cancel' } as const;
+const nothingFiled = {
+  send_text_msg_fromType: '',
+  send_text_msg_fromID: '',
+  send_text_msg_CustomerID: '',
+  send_text_msg_SubscriberID: '',
+  text_script_content: '',
+  text_script_image_data: '',
+};
+
+const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): string =>
+  phone + (label ? ` (${label})` : '') + (isOn(is_primary) ? ' ★' : '') + (cell_phone_status === 'stop' ? ' (STOPPED)' : '');
+
+/**
+ * What can be done with a person's numbers and addresses. Pages put their own sheets together from its buttons
+ * and hand over the person as their record says at the tap.
+ */
+@Injectable({ providedIn: 'root' })
+export class ContactActions {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly device = inject(Device);
+  private readonly mail = inject(Mail);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+  private readonly related = inject(RelatedSearch);
+  private readonly session = inject(Session);
+
+  readonly call: Action<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
+  readonly history: Action<Detail> = { text: 'View Message History', does: (detail) => void this.converse(detail) };
+  readonly text: Action<Detail> = {
+    text: 'Send Text Message',
+    does: (detail) => void this.converse(detail, detail.contact.text),
+  };
+  readonly email: Action<Detail> = {
+    text: 'Send Email Message',
+    does: ({ value, contact }) => void this.write(contact, value),
+  };
+  readonly draft: Action<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(`mailto:${value}`) };
+  readonly search: Action<Detail> = {
+    text: 'Search Related Items',
+    does: ({ value, phone }) => this.related.open_search_related_items(value, phone ? 'phone' : 'email_name'),
+  };
+  readonly copy: Action<Detail> = { text: 'Copy', does: ({ value }) => void this.device.copy_content(value) };
+  readonly stop: Action<Detail> = {
+    text: 'Add STOPPED status',
+    when: ({ phone }) => phone?.cell_phone_status !== 'stop',
+    does: (detail) => this.mark(detail, 'manually_stop_phone', 'Are you sure you want to STOP '),
+  };
+  readonly release: Action<Detail> = {
+    text: 'Undo STOPPED status',
+    when: ({ phone }) => phone?.cell_phone_status === 'stop',
+    does: (detail) =>
+      this.mark(detail, 'manually_undo_stop_phone', 'Are you sure you want to UNDO STOPPED Status for '),
+  };
+
+  /** Offers the buttons for one name, address or number. */
+  offer(detail: Detail, buttons: Action<Detail>[]): void {
+    if (detail.value) {
+      void this.overlays.choose(`Choose action for ${detail.value}`, [...buttons, cancel], detail);
+    }
+  }
+
+  /** Lets the user pick one of the person's numbers; `more` follows them. */
+  pickPhone(contact: Contact, then: (detail: Detail) => void, more: Action[] = []): void {
+    const numbers = contact.phones.map((phone) => ({
+      text: asChoice(phone),
+      does: () => then({ value: phone.phone, phone, contact }),
+    }));
+    void this.overlays.choose(undefined, [...numbers, ...more, cancel], undefined);
+  }
+
+  /** Lets the user pick one of the person's e-mail addresses. */
+  pickEmail(contact: Contact, then: (detail: Detail) => void): void {
+    const addresses = Object.entries(contact.emails).map(([text, value]) => ({
+      text,
+      does: () => then({ value, contact }),
+    }));
+    void this.overlays.choose(undefined, [...addresses, cancel], undefined);
+  }
+
+  /** Goes on, unless the person doesn't want it and the user then thinks better of it. */
+  async ask(channel: Channel, contact: Contact, then: () => void): Promise<void> {
+    const message = contact.wishes && objection(channel, contact.wishes);
+    if (!message || (await this.overlays.ask({ message }))) {
+      then();
+    }
+  }
+
+  /** The same button, asking first. */
+  asking(channel: Channel, button: Action<Detail>): Action<Detail> {
+    return { ...button, does: (detail) => void this.ask(channel, detail.contact, () => button.does?.(detail)) };
+  }
+
+  get mayDial(): boolean {
+    return isOn(this.common.user_data?.authorize_outbound_calls);
+  }
+
+  /** Calls a number, or lets the user type one. */
+  dial(_contact: Contact, phone: string): void {
+    this.device.openLink(`tel:${phone}`);
+  }
+
+  /** Writes an e-mail; the address may still be missing. */
+  async write(contact: Contact, address = ''): Promise<void> {
+    if (await this.mail.write(address, contact.mail)) {
+      contact.changed?.();
+    }
+  }
+
+  /** Starts a text to a number that the user has yet to choose. */
+  startText(): void {
+    Object.assign(this.common.main_scope_data, nothingFiled, { send_text_sms_data: null });
+    void this.nav.go('create-chat', {}, { backHere: true });
+  }
+
+  /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
+  private async converse({ value, contact }: Detail, filed: Contact['text'] = {}): Promise<void> {
+    const page = this.common.current_page_params;
+    const found = await this.session.check_phone_carrier(value);
+    if (!found || page !== this.common.current_page_params) {
+      return;
+    }
+    const { chat_id, phone_status } = found;
+    const backHere = !contact.text;
+    Object.assign(this.common.main_scope_data, nothingFiled, filed, {
+      send_text_sms_data: chat_id ? null : { name: value, phone: value, phone_status },
+    });
+    if (chat_id) {
+      void this.nav.go('chat-details', { chat_id }, { backHere: true });
+    } else {
+      void this.nav.go('create-chat', {}, { backHere });
+    }
+  }
+
+  private mark({ value: phone, phone: entry, contact }: Detail, endpoint: string, question: string): void {
+    void this.actions.do({
+      ask: { message: `${question}${phone} ?` },
+      endpoint,
+      data: {
+        location_id: this.common.user_data?.location_id,
+        customer_id: contact.customer_id,
+        subscriber_id: contact.subscriber_id,
+        phone,
+        phone_type: entry?.type,
+      },
+      done: contact.changed,
+    });
+  }
+}

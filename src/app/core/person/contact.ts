@@ -1,0 +1,70 @@
+import type { Scope } from '../common/common';
+import type { MailAbout } from '../modals/mail/mail';
+import type { Wishes } from './contact-gate';
+import type { PersonRecord, PhoneEntry } from './records';
+
+type Filing = Partial<
+  Pick<
+    Scope,
+    'send_text_msg_fromType' | 'send_text_msg_fromID' | 'send_text_msg_CustomerID' | 'send_text_msg_SubscriberID'
+  >
+>;
+
+/** Whom a page lets its user reach, as its record stands at the tap. */
+export interface Contact {
+  customer_id: string;
+  subscriber_id: string;
+  /** Shown with a call. */
+  name: string;
+  phones: PhoneEntry[];
+  /** Addresses by their label. */
+  emails: Record<string, string>;
+  /** The record that an e-mail belongs to. */
+  mail: MailAbout;
+  /** What a call is made for, besides the person. */
+  call?: { task_id?: string; task_type?: string; is_customer_followup_case?: boolean };
+  /** What a text is filed under. Without it the conversation takes the place of the page and leads back to it. */
+  text?: Filing;
+  /** What the person wants; pages that never ask leave it out. */
+  wishes?: Wishes;
+  /** Something happened that the page's record should show. */
+  changed?: () => void;
+}
+
+/** A name, an address or a number that was tapped, and whose it is. */
+export interface Detail {
+  value: string;
+  contact: Contact;
+  /** Of a number only. */
+  phone?: PhoneEntry;
+}
+
+const subscriberName = ({ subs_fname, subs_lname }: PersonRecord) =>
+  subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
+
+/** The person of a profile or of a record on file. */
+export function contactOf(person: PersonRecord, changed: () => void): Contact {
+  const { customer_id, subscriber_id, subs_email, strCandidate_manual_Full_Name, strCandidateCompany } = person;
+  const onFile = subs_email ? '' : strCandidate_manual_Full_Name || strCandidateCompany || '';
+  return {
+    customer_id,
+    subscriber_id,
+    name: subscriberName(person) || onFile,
+    phones: person.new_subs_cust_phone_list ?? [],
+    emails: person.email_list_array ?? {},
+    mail: {
+      message_type: 'customer_profile',
+      customer_id,
+      subscriber_id,
+      member_first_name: subscriber_id ? `${person.subs_fname ?? ''} ${person.subs_lname ?? ''}`.trim() : person.cust_name,
+    },
+    call: { is_customer_followup_case: true },
+    text: {
+      send_text_msg_fromType: 'customer_profile',
+      send_text_msg_CustomerID: customer_id,
+      send_text_msg_SubscriberID: subscriber_id,
+    },
+    wishes: person,
+    changed,
+  };
+}
