@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { Attachment } from './attachments';
 
-const icons: Record<string, string> = {
+const icons: Record<string, string | undefined> = {
   pdf: 'fa-file-pdf',
   zip: 'fa-file-archive',
   doc: 'fa-file-word',
@@ -20,8 +20,8 @@ const icons: Record<string, string> = {
     :host {
       display: flex;
       flex-wrap: wrap;
-      gap: 12px;
-      padding: 0 14px;
+      gap: 20px;
+      padding: 8px 14px;
     }
     figure {
       position: relative;
@@ -46,8 +46,16 @@ const icons: Record<string, string> = {
     }
     ion-button {
       position: absolute;
-      top: -8px;
-      right: -8px;
+      top: -14px;
+      right: -14px;
+    }
+    ion-button i {
+      width: 24px;
+      border-radius: 50%;
+      background: var(--chosen);
+      color: var(--on-chosen);
+      font-size: 0.75rem;
+      line-height: 24px;
     }
   `,
   template: `
@@ -59,7 +67,7 @@ const icons: Record<string, string> = {
           <i [class]="'fas ' + (icons[attachment.ext] ?? 'fa-file-alt')" aria-hidden="true"></i>
           <figcaption class="cut">{{ attachment.file.name }}</figcaption>
         }
-        <ion-button size="small" color="light" [attr.aria-label]="'Remove ' + attachment.file.name" (click)="removed.emit(attachment)">
+        <ion-button fill="clear" [attr.aria-label]="'Remove ' + attachment.file.name" (click)="removed.emit(attachment)">
           <i class="fas fa-times" aria-hidden="true"></i>
         </ion-button>
       </figure>

@@ -31,8 +31,8 @@ export interface StaffMember {
     }
   `,
   template: `
-    <ion-item button [detail]="false" role="checkbox" [attr.aria-checked]="tagged()" (click)="pressed.emit()">
-      <i slot="start" class="fas fa-check" [class.off]="!tagged()" aria-hidden="true"></i>
+    <ion-item button [detail]="false" (click)="pressed.emit()">
+      <i slot="start" class="fas fa-check" [class.off]="!tagged()" role="img" aria-label="Tagged"></i>
       <ion-label>
         <h2>{{ member().staff_name }}</h2>
         @if (isOn(member().is_owner)) {

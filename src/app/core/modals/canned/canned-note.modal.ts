@@ -41,10 +41,10 @@ import { CannedTexts, type CannedText } from './canned-texts';
       }
       @if (texts.length) {
         <ion-item-divider><ion-label>Select Internal Note To Add</ion-label></ion-item-divider>
-        <ion-list inset role="radiogroup" aria-label="Canned notes">
+        <ion-list inset>
           @for (text of texts; track text.id) {
-            <ion-item button [detail]="false" role="radio" [attr.aria-checked]="text === chosen" (click)="chosen = text">
-              <i slot="start" class="fas fa-check" [class.off]="text !== chosen" aria-hidden="true"></i>
+            <ion-item button [detail]="false" (click)="chosen = text">
+              <i slot="start" class="fas fa-check" [class.off]="text !== chosen" role="img" aria-label="Chosen"></i>
               <ion-label>{{ text.title }}</ion-label>
             </ion-item>
           }
