@@ -14,11 +14,6 @@ const solved: Record<string, (keyof UserData)[]> = {
 export const shell = area({
   get_staff_all_unread_count_and_read_latest_msg: (_, shop) => shop.unread(),
 
-  check_phone_carrier: ({ data }) => ({
-    chat_id: '',
-    phone_status: data.text('phone').replace(/\D/g, '').length === 10 ? 'valid' : 'invalid',
-  }),
-
   get_engagement_tracking_report: ({ data }, shop) => engagement(data, shop),
 
   send_app_alert_to_owner: (_, shop) => ({ message: `The alert was sent to ${ownerOf(shop)}.` }),

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isOn } from '../api/records';
 import { Common } from '../common/common';
 import { Device } from '../device/device';
+import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
 import { Overlays, type Action } from '../overlays/overlays';
@@ -32,6 +33,7 @@ const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): 
 @Injectable({ providedIn: 'root' })
 export class ContactActions {
   private readonly actions = inject(Actions);
+  private readonly calls = inject(Calls);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly mail = inject(Mail);
@@ -106,13 +108,19 @@ export class ContactActions {
     return { ...button, does: (detail) => void this.ask(channel, detail.contact, () => button.does?.(detail)) };
   }
 
+  /** Whether the user calls through the app. */
   get mayDial(): boolean {
     return isOn(this.common.user_data?.authorize_outbound_calls);
   }
 
   /** Calls a number, or lets the user type one. */
-  dial(_contact: Contact, phone: string): void {
-    this.device.openLink(`tel:${phone}`);
+  dial({ name, customer_id, subscriber_id, call }: Contact, phone = ''): void {
+    if (this.mayDial) {
+      const is_direct_call = !!phone;
+      this.calls.open_outgoing_dailer(phone, name, { ...call, customer_id, subscriber_id, is_direct_call });
+    } else {
+      this.device.openLink(`tel:${phone}`);
+    }
   }
 
   /** Writes an e-mail; the address may still be missing. */
@@ -130,9 +138,9 @@ export class ContactActions {
 
   /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
   private async converse({ value, contact }: Detail, filed: Contact['text'] = {}): Promise<void> {
-    const page = this.common.current_page_params;
+    const isOnScreen = this.samePage();
     const found = await this.session.check_phone_carrier(value);
-    if (!found || page !== this.common.current_page_params) {
+    if (!found || !isOnScreen()) {
       return;
     }
     const { chat_id, phone_status } = found;
@@ -158,7 +166,14 @@ export class ContactActions {
         phone,
         phone_type: entry?.type,
       },
+      wanted: this.samePage(),
       done: contact.changed,
     });
+  }
+
+  /** Tells later whether the user is still where this was asked for. */
+  private samePage(): () => boolean {
+    const page = this.common.current_page_params;
+    return () => page === this.common.current_page_params;
   }
 }

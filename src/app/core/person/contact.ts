@@ -1,4 +1,5 @@
 import type { Scope } from '../common/common';
+import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';
 import type { PersonRecord, PhoneEntry } from './records';
@@ -22,7 +23,7 @@ export interface Contact {
   /** The record that an e-mail belongs to. */
   mail: MailAbout;
   /** What a call is made for, besides the person. */
-  call?: { task_id?: string; task_type?: string; is_customer_followup_case?: boolean };
+  call?: Pick<CallRequest, 'task_id' | 'task_type' | 'is_customer_followup_case'>;
   /** What a text is filed under. Without it the conversation takes the place of the page and leads back to it. */
   text?: Filing;
   /** What the person wants; pages that never ask leave it out. */

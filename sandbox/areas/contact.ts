@@ -1,0 +1,46 @@
+import { area, Refusal } from '../area';
+import type { Data } from '../data';
+import type { Phone } from '../model';
+import { phonesOf } from '../people';
+import type { Shop } from '../world';
+import { askedPerson } from './customers';
+
+const digits = (text: string): string => text.replace(/\D/g, '');
+
+export const contact = area({
+  /** Who verified a number has texted from it. */
+  check_phone_carrier: ({ data }, shop) => {
+    const number = digits(data.text('phone'));
+    const known = shop.people.flatMap(phonesOf).find(({ phone }) => digits(phone) === number);
+    return {
+      chat_id: known?.status === 'verified' ? number : '',
+      phone_status: number.length === 10 ? 'valid' : 'invalid',
+    };
+  },
+
+  manually_stop_phone: ({ data }, shop) => {
+    for (const phone of askedPhones(data, shop)) {
+      phone.status = 'stop';
+    }
+    return { message: `Texts to ${data.text('phone')} are stopped.` };
+  },
+
+  manually_undo_stop_phone: ({ data }, shop) => {
+    for (const phone of askedPhones(data, shop)) {
+      phone.status = undefined;
+    }
+    return { message: `Texts to ${data.text('phone')} are allowed again.` };
+  },
+});
+
+/** A number may stand on both sides of a person. */
+function askedPhones(data: Data, shop: Shop): Phone[] {
+  const { customer, subscriber } = askedPerson(data, shop);
+  const phones = [...(customer?.phones ?? []), ...(subscriber?.phones ?? [])].filter(
+    ({ phone }) => phone === data.text('phone'),
+  );
+  if (!phones.length) {
+    throw new Refusal('Sorry! This number is no longer on file.');
+  }
+  return phones;
+}

@@ -1,0 +1,109 @@
+import { TestBed } from '@angular/core/testing';
+import { Common } from '../common/common';
+import { Device } from '../device/device';
+import { Calls } from '../live/calls';
+import { Mail } from '../modals/mail/mail';
+import { Navigation } from '../navigation/navigation';
+import { Overlays, type Action } from '../overlays/overlays';
+import { Actions } from '../page/actions';
+import { Session } from '../session/session';
+import { contactOf } from './contact';
+import { PersonContact } from './person-contact';
+import type { PersonRecord } from './records';
+import { RelatedSearch } from './related-search';
+
+const rosa = { customer_id: '1', subscriber_id: '2', subs_fname: 'Rosa', subs_lname: 'Diaz', cust_marketing_permission: '1' };
+const number = { phone: '614-555-0142', label: 'Mobile', is_primary: '1', cell_phone_status: 'stop', type: 'cell' } as const;
+
+describe('the ways to a person', () => {
+  const nav = { go: vi.fn() };
+  const calls = { open_outgoing_dailer: vi.fn() };
+  const device = { openLink: vi.fn() };
+  const session = { check_phone_carrier: vi.fn() };
+  let sheet: string[];
+  let buttons: Action<never>[];
+  let common: Common;
+  let reach: PersonContact;
+
+  const choose = (_header: string, actions: Action<unknown>[], subject: unknown) => {
+    const shown = actions.filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when));
+    buttons = shown.map((action) => ({ ...action, does: () => action.does?.(subject) }));
+    sheet = shown.map(({ text }) => text);
+  };
+  const tap = async (text: string) => {
+    buttons.find((button) => button.text === text)!.does!(undefined as never);
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  const contact = (more: Partial<PersonRecord> = {}) => contactOf({ ...rosa, ...more }, () => {});
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Navigation, useValue: nav },
+        { provide: Calls, useValue: calls },
+        { provide: Device, useValue: device },
+        { provide: Session, useValue: session },
+        { provide: Overlays, useValue: { choose } },
+        { provide: Mail, useValue: {} },
+        { provide: Actions, useValue: {} },
+        { provide: RelatedSearch, useValue: {} },
+      ],
+    });
+    common = TestBed.inject(Common);
+    common.user_data = { authorize_outbound_calls: '1' } as Common['user_data'];
+    reach = TestBed.inject(PersonContact);
+    sheet = [];
+  });
+
+  it('names a number with all that matters before it is dialled', async () => {
+    reach.confirm_open_call_options_new(contact({ new_subs_cust_phone_list: [number] }));
+    expect(sheet).toEqual(['614-555-0142 (Mobile) ★ (STOPPED)', 'Dial a different number', 'Cancel']);
+
+    await tap(sheet[0]);
+    expect(sheet).toContain('Undo STOPPED status');
+    await tap('Call');
+    expect(calls.open_outgoing_dailer).toHaveBeenCalledWith('614-555-0142', 'Rosa Diaz', {
+      customer_id: '1',
+      subscriber_id: '2',
+      is_customer_followup_case: true,
+      is_direct_call: true,
+    });
+  });
+
+  it('starts a text to nobody, not to the last person, when there is no number', () => {
+    common.main_scope_data.send_text_sms_data = { name: 'x', phone: '614-555-0100' };
+    common.main_scope_data.send_text_msg_CustomerID = '99';
+    reach.confirm_open_sms_options_new(contact());
+    expect(nav.go).toHaveBeenCalledWith('create-chat', {}, { backHere: true });
+    expect(common.main_scope_data).toMatchObject({ send_text_sms_data: null, send_text_msg_CustomerID: '' });
+  });
+
+  it('files a text under its own person, and mere reading under nobody', async () => {
+    session.check_phone_carrier.mockResolvedValue({ chat_id: '5' });
+    reach.open_customer_phone_options(number, contact());
+    await tap('Send Text Message');
+    expect(common.main_scope_data).toMatchObject({
+      send_text_msg_fromType: 'customer_profile',
+      send_text_msg_CustomerID: '1',
+      send_text_msg_SubscriberID: '2',
+    });
+    await tap('View Message History');
+    expect(common.main_scope_data).toMatchObject({
+      send_text_msg_fromType: '',
+      send_text_msg_CustomerID: '',
+      send_text_msg_SubscriberID: '',
+    });
+  });
+
+  it('opens nothing when the user has gone on during the look-up', async () => {
+    session.check_phone_carrier.mockImplementation(async () => {
+      common.current_page_params = {};
+      return { chat_id: '', phone_status: 'valid' };
+    });
+    reach.open_customer_phone_options(number, contact());
+    await tap('Send Text Message');
+    expect(nav.go).not.toHaveBeenCalled();
+    expect(common.main_scope_data.send_text_sms_data).toBeNull();
+  });
+});

@@ -1,0 +1,19 @@
+import { Directive, inject, input } from '@angular/core';
+import { isOn } from '../../../core/api/records';
+import { contactOf, type Contact } from '../../../core/person/contact';
+import { PersonContact } from '../../../core/person/person-contact';
+import type { PersonRecord } from '../../../core/person/records';
+import { ProfileRefresh } from '../profile-refresh';
+
+/** Shows ways to reach the person of the profile. */
+@Directive()
+export abstract class ContactBlock {
+  readonly person = input.required<PersonRecord>();
+  protected readonly reach = inject(PersonContact);
+  protected readonly isOn = isOn;
+  private readonly profile = inject(ProfileRefresh);
+
+  protected get contact(): Contact {
+    return contactOf(this.person(), () => void this.profile.refresh_cust_subs_profile_page('show_icon'));
+  }
+}

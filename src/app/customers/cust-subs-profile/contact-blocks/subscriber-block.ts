@@ -1,0 +1,47 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { WebChatKind } from '../../../core/person/person-contact';
+import { ContactBlock } from './contact-block';
+import { EmailStatus } from './email-status';
+import { InstalledApps } from './installed-apps';
+import { PhoneRows } from './phone-rows';
+import { QuickContact } from './quick-contact';
+
+/** The person's account in the shop's consumer app. */
+@Component({
+  selector: 'subscriber-block',
+  imports: [EmailStatus, InstalledApps, IonBadge, IonButton, PhoneRows, QuickContact, TitleCasePipe],
+  templateUrl: './subscriber-block.html',
+  styleUrl: './side-block.scss',
+})
+export class SubscriberBlock extends ContactBlock {
+  protected get name(): string {
+    const { subs_fname, subs_lname } = this.person();
+    return subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
+  }
+
+  protected get webChats(): { kind: WebChatKind; text: string; icon: string }[] {
+    const person = this.person();
+    return [
+      { kind: 'facebook' as const, text: 'Message', icon: 'fab fa-facebook', on: person.is_fb_public_chat_connected },
+      { kind: 'live_chat' as const, text: 'Live Chat', icon: 'fas fa-comments', on: person.is_live_public_chat_connected },
+      { kind: 'google' as const, text: 'Message', icon: 'fab fa-google', on: person.is_google_public_chat_connected },
+    ].filter(({ on }) => this.isOn(on));
+  }
+
+  protected get hasApps(): boolean {
+    const { mobileapp_status, subs_account_status: account, is_standalone_cust } = this.person();
+    return this.isOn(mobileapp_status) && account !== 'pending' && account !== 'unsubscribed' && !this.isOn(is_standalone_cust);
+  }
+
+  protected get linkedAccounts(): { name: string; icon: string }[] {
+    const { facebook_user_id, google_user_id, apple_user_id } = this.person();
+    return [
+      { name: 'Facebook', icon: 'fab fa-facebook', id: facebook_user_id },
+      { name: 'Google', icon: 'fab fa-google', id: google_user_id },
+      { name: 'Apple', icon: 'fab fa-apple', id: apple_user_id },
+    ].filter(({ id }) => id);
+  }
+}
