@@ -8,6 +8,10 @@ import { browserFacts } from './browser-facts';
 const app = () => import('@capacitor/app').then((plugin) => plugin.App);
 const statusBar = () => import('@capacitor/status-bar');
 
+/** What the device answers, or something else when it fails or takes too long. */
+export const inTime = <T>(answer: Promise<T>, otherwise: T): Promise<T> =>
+  Promise.race([answer.catch(() => otherwise), wait(3000).then(() => otherwise)]);
+
 /** What the app needs of the phone or browser that it runs on. */
 @Injectable({ providedIn: 'root' })
 export class Device {
@@ -25,23 +29,27 @@ export class Device {
       this.common.main_scope_data.browser_name = this.common.deviceInfo.browser?.toLowerCase() ?? '';
       return;
     }
-    const facts = Promise.allSettled([
+    const device = import('@capacitor/device').then((plugin) => plugin.Device);
+    const facts = [
       app().then(async (plugin) => {
         this.common.newappinfoData = await plugin.getInfo();
         this.common.app_version_number = this.common.newappinfoData.version ?? '';
       }),
-      import('@capacitor/device').then(async ({ Device: plugin }) => {
+      device.then(async (plugin) => {
         const { platform, model, osVersion, manufacturer } = await plugin.getInfo();
         this.common.new_device_info = { platform, model, version: osVersion, manufacturer };
+      }),
+      device.then(async (plugin) => {
         this.common.custom_uuid = (await plugin.getId()).identifier;
       }),
-    ]);
-    await Promise.race([facts, wait(3000)]);
+    ];
+    await Promise.all(facts.map((fact) => inTime(fact, undefined)));
   }
 
   async get_network_type(): Promise<string> {
-    const { Network } = await import('@capacitor/network');
-    this.common.network_type = (await Network.getStatus()).connectionType;
+    const status = import('@capacitor/network').then(({ Network }) => Network.getStatus());
+    const type = status.then(({ connectionType }) => connectionType);
+    this.common.network_type = await inTime(type, navigator.onLine ? 'unknown' : 'none');
     return this.common.network_type;
   }
 
@@ -70,6 +78,11 @@ export class Device {
   /** `settled` once the keyboard has stopped moving. */
   async onKeyboard(handler: (event: { shown: boolean; height: number; settled: boolean }) => void): Promise<void> {
     if (!this.isPhone) {
+      // The kit tells a keyboard on a phone's browser by the room that is left.
+      window.addEventListener('ionKeyboardDidShow', (event) =>
+        handler({ shown: true, settled: true, height: (event as CustomEvent<{ keyboardHeight: number }>).detail.keyboardHeight }),
+      );
+      window.addEventListener('ionKeyboardDidHide', () => handler({ shown: false, settled: true, height: 0 }));
       return;
     }
     const { Keyboard } = await import('@capacitor/keyboard');
@@ -163,16 +176,18 @@ export class Device {
 
   /** Addresses come from the server and from customers: a script among them would run inside the app. */
   private open(address: string | undefined, target: '_system' | '_blank'): void {
-    const url = URL.parse(address ?? '', location.href);
-    if (!address || !url || !['http:', 'https:', 'mailto:', 'tel:', 'sms:'].includes(url.protocol)) {
+    const link = document.createElement('a');
+    link.href = address ?? '';
+    const onTheWeb = ['http:', 'https:'].includes(link.protocol);
+    if (!address || !(onTheWeb || ['mailto:', 'tel:', 'sms:'].includes(link.protocol))) {
       return;
     }
-    if (this.isPhone && url.protocol.startsWith('http')) {
-      void import('@capacitor/browser').then(({ Browser }) => Browser.open({ url: url.href }));
-    } else if (url.protocol.startsWith('http')) {
-      window.open(url.href, target, 'noopener');
+    if (!onTheWeb) {
+      location.href = link.href;
+    } else if (this.isPhone) {
+      void import('@capacitor/browser').then(({ Browser }) => Browser.open({ url: link.href }));
     } else {
-      location.href = url.href;
+      window.open(link.href, target, 'noopener');
     }
   }
 }

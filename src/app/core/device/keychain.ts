@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../common/common';
-import { Device } from './device';
+import { Device, inTime } from './device';
 
 /** What a biometric sign-in needs. */
 export interface Credentials {
@@ -11,6 +11,7 @@ export interface Credentials {
   ext_id: string;
 }
 
+/** Names the entry. Also its user name: with the real one, an iPhone would keep an entry for each user. */
 const server = 'trellisor_keychain_key';
 const plugin = () => import('capacitor-native-biometric');
 
@@ -21,12 +22,13 @@ export class Keychain {
   private readonly device = inject(Device);
 
   async check_touch_or_finger_available(): Promise<boolean> {
-    const found = await this.attempt(async () => {
+    const answer = this.attempt(async () => {
       const { BiometryType, NativeBiometric } = await plugin();
       const { isAvailable, biometryType } = await NativeBiometric.isAvailable();
       const face = [BiometryType.FACE_ID, BiometryType.FACE_AUTHENTICATION].includes(biometryType);
       return isAvailable ? (face ? 'face' : 'touch') : '';
     }, '' as const);
+    const found = await inTime(answer, '');
     this.common.biometryType = found;
     this.common.is_touch_or_finger_available = !!found;
     return !!found;
@@ -36,7 +38,7 @@ export class Keychain {
   save_keychain_data(record: Credentials): Promise<'0' | '1'> {
     return this.attempt(async () => {
       const { NativeBiometric } = await plugin();
-      await NativeBiometric.setCredentials({ server, username: record.user_id, password: JSON.stringify(record) });
+      await NativeBiometric.setCredentials({ server, username: server, password: JSON.stringify(record) });
       return '1' as const;
     }, '0');
   }
@@ -45,7 +47,9 @@ export class Keychain {
   verify_keychain_data(prompt: string): Promise<string> {
     return this.attempt(async () => {
       const { NativeBiometric } = await plugin();
-      await NativeBiometric.verifyIdentity({ reason: prompt || 'Please confirm Touch ID' });
+      const reason = prompt || 'Please confirm Touch ID';
+      // An Android phone shows the title only.
+      await NativeBiometric.verifyIdentity({ reason, title: reason });
       return (await NativeBiometric.getCredentials({ server })).password;
     }, '');
   }

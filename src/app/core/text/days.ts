@@ -4,7 +4,8 @@ export function parseDay(text: string | null | undefined): Date | null {
   const american = /^(\d\d)-(\d\d)-(\d{4})$/.exec(text ?? '');
   const [year, month, day] = (iso ? [iso[1], iso[2], iso[3]] : american ? [american[3], american[1], american[2]] : []).map(Number);
   const date = new Date(year, month - 1, day);
-  return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
+  const exists = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day;
+  return exists ? date : null;
 }
 
 const two = (number: number) => String(number).padStart(2, '0');

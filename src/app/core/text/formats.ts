@@ -1,11 +1,11 @@
 /** "1234.5" as "1,234.5"; a fraction is rounded to two digits. */
 function grouped(text: string): string {
   const [whole, fraction] = text.split('.');
-  let number = Number.parseInt(whole.replaceAll(',', ''), 10);
-  let cents = fraction;
-  if (fraction?.length > 2) {
-    const rounded = Number(fraction.slice(0, 2)) + (Number(fraction[2]) >= 5 ? 1 : 0);
-    number += rounded === 100 ? 1 : 0;
+  let number = BigInt(/^-?\d+/.exec(whole.replaceAll(',', ''))?.[0] ?? 0);
+  let cents = fraction?.replace(/\D/g, '');
+  if (cents?.length > 2) {
+    const rounded = Number(cents.slice(0, 2)) + (Number(cents[2]) >= 5 ? 1 : 0);
+    number += rounded === 100 ? 1n : 0n;
     cents = String(rounded % 100).padStart(2, '0');
   }
   const digits = String(number).replace(/\B(?=(\d{3})+$)/g, ',');
@@ -27,9 +27,10 @@ export function currencyFormat(text: string): string {
   if (!digits) {
     return '';
   }
-  return digits.length >= 2 && /[1-9]/.test(digits)
-    ? grouped(`${digits.slice(0, -2) || '0'}.${digits.slice(-2)}`)
-    : grouped(amount);
+  if (digits.length >= 2 && /[1-9]/.test(digits)) {
+    return grouped(`${digits.slice(0, -2) || '0'}.${digits.slice(-2)}`);
+  }
+  return grouped(/^-?\d/.test(amount) ? amount : digits);
 }
 
 /** "xxx-xxx-xxxx", as far as there are digits. */

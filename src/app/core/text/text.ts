@@ -3,9 +3,10 @@ const more = '\\u00A0-\\uD7FF\\uF900-\\uFDCF\\uFDF0-\\uFFEF';
 const atom = `[a-z\\d!#$%&'*+\\-/=?^_{|}~\`${more}]+`;
 const blanks = '(?:(?:[ \\t]*\\r\\n)?[ \\t]+)?';
 const quoted = `"(?:${blanks}(?:[\\x01-\\x08\\x0B\\x0C\\x0E-\\x1F\\x7F\\x21\\x23-\\x5B\\x5D-\\x7E${more}]|\\\\[\\x01-\\x09\\x0B-\\x7F${more}]))*${blanks}"`;
+// May hold dots itself, so the pattern asks for two only: more of them would take for ever on a long domain.
 const label = (edge: string) => `(?:${edge}|${edge}[a-z\\d\\-._~${more}]*${edge})`;
 const emailPattern = new RegExp(
-  `^(?:${atom}(?:\\.${atom})*|${quoted})@(?:${label(`[a-z\\d${more}]`)}\\.)+${label(`[a-z${more}]`)}$`,
+  `^(?:${atom}(?:\\.${atom})*|${quoted})@${label(`[a-z\\d${more}]`)}\\.${label(`[a-z${more}]`)}$`,
   'i',
 );
 
@@ -27,7 +28,7 @@ export function equals(a: unknown, b: unknown): boolean {
   }
   if (isRecord(a) && isRecord(b)) {
     const keys = Object.keys(a);
-    return keys.length === Object.keys(b).length && keys.every((key) => key in b && equals(a[key], b[key]));
+    return keys.length === Object.keys(b).length && keys.every((key) => Object.hasOwn(b, key) && equals(a[key], b[key]));
   }
   return false;
 }

@@ -1,35 +1,45 @@
-import { Directive, ElementRef, inject, output } from '@angular/core';
+import { type AfterViewInit, Directive, ElementRef, inject, output } from '@angular/core';
 import { currencyFormat, phone } from '../text/formats';
 
-type Field = HTMLInputElement | HTMLIonInputElement | HTMLIonSearchbarElement;
+/** Where the caret goes: behind the digit that it was behind, whatever separators came or went. */
+function caretIn(text: string, before: string): number {
+  const digits = before.replace(/\D/g, '').replace(/^0+/, '').length;
+  return (new RegExp(`^[^1-9]*(?:\\d\\D*?){${digits}}`).exec(text)?.[0] ?? text).length;
+}
 
-/** Formats a field while it is typed in; the cursor stays behind the character it was behind. */
-@Directive()
+/** Formats a field while it is typed in. Works on the kit's inputs and search bars and on plain ones. */
+@Directive({ host: { '(input)': 'tell($event)' } })
 abstract class FormatDirective {
-  private readonly host = inject<ElementRef<Field>>(ElementRef).nativeElement;
+  protected readonly host = inject<ElementRef<HTMLElement & { value?: string | number | null }>>(ElementRef).nativeElement;
   protected abstract format(text: string): string;
   protected abstract announce(text: string): void;
 
-  protected apply(): void {
-    const input = this.host.matches('input') ? (this.host as HTMLInputElement) : this.host.querySelector('input');
-    const typed = input?.value ?? '';
+  constructor() {
+    // On the way down to the field, so that neither the kit nor a form ever reads the raw text.
+    this.host.addEventListener('input', ({ target }) => this.reformat(target as HTMLInputElement), { capture: true });
+  }
+
+  protected tell({ target }: Event): void {
+    this.announce((target as HTMLInputElement).value);
+  }
+
+  private reformat(input: HTMLInputElement): void {
+    const typed = input.value;
     const text = this.format(typed);
-    if (!input || text === typed) {
+    if (text === typed) {
       return;
     }
-    const behind = typed.length - (input.selectionStart ?? typed.length);
-    this.host.value = text;
+    const caret = input.selectionStart ?? typed.length;
     input.value = text;
     if (document.activeElement === input) {
-      const place = Math.max(0, text.length - behind);
+      const place = caret === typed.length ? text.length : caretIn(text, typed.slice(0, caret));
       input.setSelectionRange(place, place);
     }
-    this.announce(text);
   }
 }
 
 /** A phone number as "xxx-xxx-xxxx". */
-@Directive({ selector: '[mask]', host: { '(input)': 'apply()', '(change)': 'apply()' } })
+@Directive({ selector: '[mask]' })
 export class MaskDirective extends FormatDirective {
   readonly onChangeMask = output<string>();
   protected format = phone;
@@ -39,11 +49,28 @@ export class MaskDirective extends FormatDirective {
 }
 
 /** An amount of money, typed from the cents up. */
-@Directive({ selector: '[CurrencyFormatter]', host: { '(input)': 'apply()', '(change)': 'apply()', '(focusin)': 'apply()' } })
-export class CurrencyFormatterDirective extends FormatDirective {
+@Directive({ selector: '[CurrencyFormatter]', host: { '(focusin)': 'refresh($event)' } })
+export class CurrencyFormatterDirective extends FormatDirective implements AfterViewInit {
   readonly onChangeCurrency = output<string>();
   protected format = currencyFormat;
   protected announce(text: string): void {
     this.onChangeCurrency.emit(text);
+  }
+
+  /** A form hands its field the first value one turn late. */
+  ngAfterViewInit(): void {
+    void Promise.resolve().then(() => {
+      if (this.host.value) {
+        this.host.value = this.format(String(this.host.value));
+      }
+    });
+  }
+
+  /** The page may have filled the field since; the form is told as if it had been typed. */
+  protected refresh({ target }: Event): void {
+    const input = target as HTMLInputElement;
+    if (input.value && this.format(input.value) !== input.value) {
+      input.dispatchEvent(new Event('input', { bubbles: true }));
+    }
   }
 }
