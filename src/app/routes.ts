@@ -8,5 +8,7 @@ export const routes: Routes = [
   { path: 'member-home', loadComponent: () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage) },
   { path: 'dashboard', loadComponent: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage) },
 
+  { path: 'cust-subs-profile', loadComponent: () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage) },
+
   { path: '**', redirectTo: 'dashboard' },
 ];

@@ -23,6 +23,11 @@ export interface Channels {
   'FAB_Button::Close': void;
   'Fire:hide_offline_toast_msg': void;
 
+  /** Something was written about the open person. */
+  'CUSTOMER:refresh-customer-profile-page': void;
+  /** The open person joined the text club. */
+  subscriber_join_club: unknown;
+
   get_staff_all_unread_count_and_read_latest_msg: {
     sms_record_id?: string;
     log_id?: string;

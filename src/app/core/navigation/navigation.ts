@@ -36,6 +36,11 @@ export class Navigation {
   private readonly router = inject(Router);
   private readonly controller = inject(NavController);
 
+  /** Whether there is such a page; what leads to it is not offered otherwise. */
+  exists(name: TargetName): boolean {
+    return this.router.config.some(({ path }) => path === name);
+  }
+
   /** Opens a screen by name, with what it needs to know. */
   go(name: TargetName, values: Values = {}, options: GoOptions = {}): Promise<boolean> {
     const { query: defaults, shared, title, person, detour, prepare, untimed = options.untimed } = target(name);

@@ -35,6 +35,9 @@ export class Actions {
         undo?.();
         return false;
       }
+      if (options.wanted && !options.wanted()) {
+        return true;
+      }
       if (toast) {
         this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
       }

@@ -9,92 +9,113 @@ interface PersonReply extends Reply {
   single_cust_subs_data: PersonRecord;
 }
 
+const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs) ? 'subscriber' : 'customer');
+
 /** Loads the person that a page is about, and keeps everybody who was open. */
 @Injectable({ providedIn: 'root' })
 export class OpenPerson {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  private latest = 0;
-  private underWay: { key: string; reply: Promise<PersonRecord | null> } | null = null;
+  /** The latest load of each person: a reply to an earlier one may be older than what was saved since. */
+  private readonly latest = new Map<string, symbol>();
+  private awaited = '';
+
+  /** Names the open person. */
+  get key(): string {
+    return `cust_${this.common.customer_id}subs_${this.common.subscriber_id}-cust_subs_detail`;
+  }
 
   /** The page waits for the record, or hides it until it is fresh. */
-  covered = false;
+  get covered(): boolean {
+    return this.awaited === this.key;
+  }
 
-  /** Takes over whom a page is about. What is held of somebody else goes; what is kept of this one shows at once. */
+  /**
+   * Takes over whom a page is about. What is held of somebody else goes; what is kept of this one shows at once.
+   * The page loads the record next.
+   */
   open(customer_id = '', subscriber_id = ''): void {
     Object.assign(this.common, { customer_id, subscriber_id });
-    if (!this.isHeld()) {
-      this.show(this.common.cust_subs_profile_data[this.key] ?? null);
-    }
+    const person = this.held() ?? this.common.cust_subs_profile_data[this.key] ?? null;
+    this.common.single_cust_subs_data = person;
+    this.common.custSubsProfileSegmentValue = sideOf(person);
+    this.awaited = person ? '' : this.key;
   }
 
-  /** Loads the record anew. Answers it, unless another person is open by then. */
-  async load({ cover = !this.common.single_cust_subs_data } = {}): Promise<PersonRecord | null> {
-    const asked = ++this.latest;
-    this.covered = cover;
-    const reply = this.fetch(() => asked === this.latest);
-    this.underWay = { key: this.key, reply };
-    const record = await reply;
-    if (asked === this.latest) {
-      this.covered = false;
-      this.underWay = null;
+  /** Loads the record anew. Answers it if the page that asked is still on screen. */
+  async load({ cover = false } = {}): Promise<PersonRecord | null> {
+    const { customer_id, subscriber_id, user_data, current_page_params: visit } = this.common;
+    const key = this.key;
+    const load = Symbol();
+    this.latest.set(key, load);
+    if (cover || !this.held()) {
+      this.awaited = key;
     }
-    return record;
+    const isOpen = () => key === this.key && load === this.latest.get(key);
+    const isOnScreen = () => isOpen() && visit === this.common.current_page_params;
+
+    let refused = false;
+    const reply = await this.api.request<PersonReply>(
+      'get_single_customer_details',
+      { location_id: user_data?.location_id, customer_id, subscriber_id },
+      {
+        overlay: false,
+        wanted: isOnScreen,
+        refused: () => {
+          refused = true;
+          void this.nav.go('customers');
+        },
+      },
+    );
+    const person = reply?.single_cust_subs_data;
+    if (refused || load !== this.latest.get(key)) {
+      return null;
+    }
+    if (person && !customer_id && isOn(person.is_connected_cust)) {
+      // The subscriber has a record on file, which is the person's page.
+      if (isOnScreen()) {
+        this.open(person.customer_id);
+        void this.nav.go('cust-subs-profile', { customer_id: person.customer_id });
+      }
+      return null;
+    }
+    if (person) {
+      this.common.cust_subs_profile_data[key] = person;
+    }
+    if (!isOpen()) {
+      return null;
+    }
+    this.awaited = '';
+    if (person) {
+      this.replace(person);
+    }
+    return isOnScreen() ? (person ?? null) : null;
   }
 
-  /** For those who need the record but may be late: asks the server only when nobody has. */
+  /** For whoever shows something of the person on another's page: asks the server only if nobody else does. */
   async ensure(): Promise<void> {
     const { customer_id, subscriber_id } = this.common;
-    if ((customer_id || subscriber_id) && !this.isHeld() && this.underWay?.key !== this.key) {
+    if ((customer_id || subscriber_id) && !this.held() && !this.covered) {
       this.open(customer_id, subscriber_id);
       await this.load();
     }
   }
 
-  private get key(): string {
-    return `cust_${this.common.customer_id}subs_${this.common.subscriber_id}-cust_subs_detail`;
+  /** The record in the shared state, if it is the open person's. */
+  private held(): PersonRecord | null {
+    const { single_cust_subs_data: person, customer_id, subscriber_id } = this.common;
+    const isSame =
+      (!customer_id || customer_id === person?.customer_id) && (!subscriber_id || subscriber_id === person?.subscriber_id);
+    return isSame ? person : null;
   }
 
-  private isHeld(): boolean {
-    const { single_cust_subs_data: held, customer_id, subscriber_id } = this.common;
-    return (
-      !!held &&
-      (!customer_id || customer_id === held.customer_id) &&
-      (!subscriber_id || subscriber_id === held.subscriber_id)
-    );
-  }
-
-  private show(record: PersonRecord | null): void {
-    this.common.single_cust_subs_data = record;
-    this.common.custSubsProfileSegmentValue = isOn(record?.is_standalone_subs) ? 'subscriber' : 'customer';
-  }
-
-  private async fetch(isLatest: () => boolean): Promise<PersonRecord | null> {
-    const { customer_id, subscriber_id, user_data } = this.common;
-    const key = this.key;
-    const wanted = () => isLatest() && key === this.key;
-    const reply = await this.api.request<PersonReply>(
-      'get_single_customer_details',
-      { location_id: user_data?.location_id, customer_id, subscriber_id },
-      { overlay: false, wanted, refused: () => void this.nav.go('customers') },
-    );
-    const record = reply?.single_cust_subs_data;
-    if (!record) {
-      return null;
+  private replace(person: PersonRecord): void {
+    const { single_cust_subs_data: before, custSubsProfileSegmentValue: side } = this.common;
+    this.common.single_cust_subs_data = person;
+    // The user may have turned to the other side meanwhile.
+    if (side === sideOf(before)) {
+      this.common.custSubsProfileSegmentValue = sideOf(person);
     }
-    if (!customer_id && isOn(record.is_connected_cust)) {
-      // The subscriber has a record on file, which is the person's page.
-      if (wanted()) {
-        void this.nav.go('cust-subs-profile', { customer_id: record.customer_id });
-      }
-      return null;
-    }
-    this.common.cust_subs_profile_data[key] = record;
-    if (!wanted()) {
-      return null;
-    }
-    this.show(record);
-    return record;
   }
 }

@@ -41,6 +41,7 @@ export abstract class PersonPage extends SignedInPage {
     void this.reload();
   }
 
+  /** Loads the record anew; covered, the page hides what it shows until then. */
   protected async reload(how?: { cover: boolean }): Promise<void> {
     const record = await this.open.load(how);
     if (record) {

@@ -31,7 +31,11 @@ export class RelatedSearch {
     void this.overlays.choose(
       `Choose action for ${word}`,
       [
-        ...searches.map(({ text, key, target }) => ({ text, does: () => this.search(key, target, word, type) })),
+        ...searches.map(({ text, key, target }) => ({
+          text,
+          when: this.nav.exists(target),
+          does: () => this.search(key, target, word, type),
+        })),
         { text: 'Cancel', role: 'cancel' as const },
       ],
       undefined,
@@ -42,6 +46,6 @@ export class RelatedSearch {
   private search(key: SearchKey, target: TargetName, word: string, type: SearchType): void {
     this.scope[key] = word;
     this.scope[`${key}_type`] = type;
-    void this.nav.go(target, {}, { backHere: true });
+    void this.nav.go(target, {}, { backHere: true, untimed: true });
   }
 }

@@ -54,6 +54,11 @@ const sections: Section[] = [
 @Component({
   selector: 'page-cust-subs-menu',
   imports: [CountPipe, IonBadge, IonLabel, IonTabBar, IonTabButton],
+  styles: `
+    ion-tab-button {
+      max-width: 120px;
+    }
+  `,
   template: `
     <ion-tab-bar [selectedTab]="scope.page_name_type" aria-label="Sections of this person">
       @for (section of sections; track section.name) {
@@ -76,7 +81,7 @@ export class PageCustSubsMenu implements OnInit {
   private readonly nav = inject(Navigation);
   private readonly person = inject(OpenPerson);
   protected readonly scope = this.common.main_scope_data;
-  protected readonly sections = sections;
+  protected readonly sections = sections.filter(({ target }) => this.nav.exists(target));
 
   ngOnInit(): void {
     void this.person.ensure();
@@ -92,7 +97,9 @@ export class PageCustSubsMenu implements OnInit {
       this.common.is_task_case_from_customer = true;
       void this.nav.go(target, { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id });
     } else {
-      void this.nav.go(target, { ...values, customer_id, subscriber_id }, options);
+      // The profile says when there is nobody, and leads to the search; the lists don't.
+      const to = customer_id || subscriber_id ? target : 'cust-subs-profile';
+      void this.nav.go(to, { ...values, customer_id, subscriber_id }, options);
     }
   }
 }

@@ -1,0 +1,63 @@
+import { afterNextRender, Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { GestureController } from '@ionic/angular/gesture-controller';
+import type { PersonRecord } from '../../core/person/records';
+
+/** Says that somebody talks with the person right now. Can be dragged out of the way until the record is fresh. */
+@Component({
+  selector: 'call-bar',
+  host: { role: 'status', '[style.translate]': 'place().x + "px " + place().y + "px"' },
+  styles: `
+    :host {
+      position: absolute;
+      right: 12px;
+      bottom: 12px;
+      z-index: 15;
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      max-width: min(22rem, calc(100% - 24px));
+      padding: 10px 14px;
+      border-radius: var(--radius);
+      background: var(--shop);
+      color: #ffffff;
+      box-shadow: 0 6px 20px rgba(23, 20, 18, 0.24);
+      cursor: grab;
+      touch-action: none;
+      user-select: none;
+    }
+    p {
+      font-size: 0.875rem;
+    }
+  `,
+  template: `
+    <i class="fas fa-phone" aria-hidden="true"></i>
+    <div>
+      <b>Call in progress</b>
+      <p>{{ person().customer_call_progress_text }}</p>
+    </div>
+    <i class="fas fa-grip-vertical" aria-hidden="true"></i>
+  `,
+})
+export class CallBar {
+  readonly person = input.required<PersonRecord>();
+  protected readonly place = linkedSignal({ source: this.person, computation: () => ({ x: 0, y: 0 }) });
+
+  constructor() {
+    const el = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const gestures = inject(GestureController);
+    let start = { x: 0, y: 0 };
+    afterNextRender(() => {
+      const drag = gestures.create(
+        {
+          el,
+          gestureName: 'drag',
+          threshold: 10,
+          onStart: () => void (start = this.place()),
+          onMove: ({ deltaX, deltaY }) => this.place.set({ x: start.x + deltaX, y: start.y + deltaY }),
+        },
+        true,
+      );
+      drag.enable();
+    });
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, inject, input } from '@angular/core';
+import type { SegmentCustomEvent } from '@ionic/angular';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { isOn } from '../../../core/api/records';
+import type { PersonRecord, VisitStatus } from '../../../core/person/records';
+import { PersonSettings } from './person-settings';
+
+/** Whether a customer still comes; a customer who is deleted in the shop's own software keeps the last status. */
+@Component({
+  selector: 'customer-status',
+  imports: [IonBadge, IonLabel, IonSegment, IonSegmentButton],
+  styles: `
+    :host {
+      display: grid;
+      gap: 8px;
+    }
+    ion-badge {
+      justify-self: start;
+    }
+  `,
+  template: `
+    <div class="spread">
+      <h3 class="caption">CUSTOMER STATUS</h3>
+      <ng-content />
+    </div>
+    @if (isOn(person().is_deleted_cust)) {
+      <ion-badge color="danger">Deleted</ion-badge>
+    } @else {
+      <ion-segment aria-label="Customer status" [value]="status" (ionChange)="choose($event)">
+        @for (choice of choices; track choice.value) {
+          <ion-segment-button [value]="choice.value"><ion-label>{{ choice.name }}</ion-label></ion-segment-button>
+        }
+      </ion-segment>
+    }
+  `,
+})
+export class CustomerStatus {
+  readonly person = input.required<PersonRecord>();
+  private readonly settings = inject(PersonSettings);
+  protected readonly isOn = isOn;
+
+  protected readonly choices: { name: string; value: VisitStatus['customer_status'] }[] = [
+    { name: 'Active', value: 'active' },
+    { name: 'Inactive', value: 'inactive' },
+    { name: 'Lost', value: 'lost' },
+    { name: 'Moved', value: 'moved' },
+  ];
+
+  protected get status(): VisitStatus['customer_status'] {
+    return this.person().customer_visit_status_data?.customer_status ?? '';
+  }
+
+  protected async choose({ target, detail }: SegmentCustomEvent): Promise<void> {
+    const status = detail.value as VisitStatus['customer_status'];
+    if (!(await this.settings.save_customer_status(this.person(), status))) {
+      target.value = this.status;
+    }
+  }
+}

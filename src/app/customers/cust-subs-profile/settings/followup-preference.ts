@@ -1,0 +1,81 @@
+import { Component, inject, input } from '@angular/core';
+import type { SegmentCustomEvent, SelectCustomEvent } from '@ionic/angular';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
+import { PersonSettings, type UserType } from './person-settings';
+
+/** How a person wants to be followed up, as a customer on file or else as a subscriber. */
+@Component({
+  selector: 'followup-preference',
+  imports: [IonLabel, IonSegment, IonSegmentButton, IonSelect, IonSelectOption],
+  styles: `
+    :host {
+      display: grid;
+      gap: 8px;
+    }
+  `,
+  template: `
+    <h3 class="caption">FOLLOWUP PREFERENCE</h3>
+    <ion-select
+      class="narrow-only field"
+      aria-label="Followup preference"
+      placeholder="FOLLOWUP PREFERENCE"
+      interface="action-sheet"
+      [value]="shown"
+      (ionChange)="choose($event)"
+    >
+      @for (choice of choices; track choice.value) {
+        <ion-select-option [value]="choice.value">{{ choice.name }}</ion-select-option>
+      }
+    </ion-select>
+    <ion-segment class="wide-only" aria-label="Followup preference" [value]="shown" (ionChange)="choose($event)">
+      @for (choice of choices; track choice.value) {
+        <ion-segment-button [value]="choice.value" (click)="confirm(choice.value)">
+          <ion-label>{{ choice.name }}</ion-label>
+        </ion-segment-button>
+      }
+    </ion-segment>
+  `,
+})
+export class FollowupPreferenceBlock {
+  readonly person = input.required<PersonRecord>();
+  readonly side = input.required<UserType>();
+  private readonly settings = inject(PersonSettings);
+
+  protected readonly choices: { name: string; value: FollowupPreference }[] = [
+    { name: 'Phone & Text', value: 'phone' },
+    { name: 'Phone Only', value: 'phone_only' },
+    { name: 'Text Only', value: 'text' },
+    { name: 'Do Not', value: 'do_not' },
+    { name: 'Unknown', value: 'unknown' },
+  ];
+
+  private get held(): FollowupPreference | undefined {
+    return this.person()[`${this.side()}_followup_preference`];
+  }
+
+  protected get shown(): FollowupPreference {
+    return this.choices.find(({ value }) => value === this.held)?.value ?? 'unknown';
+  }
+
+  protected async choose({ target, detail }: SegmentCustomEvent | SelectCustomEvent): Promise<void> {
+    if (!(await this.save(detail.value as FollowupPreference))) {
+      target.value = this.shown;
+    }
+  }
+
+  /** What is shown as unknown may be something else; only a tap on the chosen button makes it so. */
+  protected confirm(value: FollowupPreference): void {
+    if (value === this.shown && value !== this.held) {
+      void this.save(value);
+    }
+  }
+
+  private save(value: FollowupPreference): Promise<boolean> {
+    return this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
+  }
+}

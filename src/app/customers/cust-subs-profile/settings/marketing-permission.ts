@@ -1,0 +1,33 @@
+import { Component, inject, input } from '@angular/core';
+import type { ToggleCustomEvent } from '@ionic/angular';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { isOn } from '../../../core/api/records';
+import type { PersonRecord } from '../../../core/person/records';
+import { PersonSettings } from './person-settings';
+
+/** Allows all automated marketing, and a subscriber to connect to this record. */
+@Component({
+  selector: 'marketing-permission',
+  imports: [IonToggle],
+  styles: `
+    ion-toggle {
+      width: 100%;
+    }
+  `,
+  template: `
+    <ion-toggle justify="space-between" [checked]="isOn(person().cust_marketing_permission)" (ionChange)="change($event)">
+      Marketing Permission
+    </ion-toggle>
+  `,
+})
+export class MarketingPermission {
+  readonly person = input.required<PersonRecord>();
+  private readonly settings = inject(PersonSettings);
+  protected readonly isOn = isOn;
+
+  protected async change({ target, detail: { checked } }: ToggleCustomEvent): Promise<void> {
+    if (!(await this.settings.change_customer_marketing_permission(this.person(), checked))) {
+      target.checked = !checked;
+    }
+  }
+}

@@ -1,0 +1,98 @@
+import { inject, Injectable } from '@angular/core';
+import type { Reply } from '../../../core/api/records';
+import { Common } from '../../../core/common/common';
+import { Navigation } from '../../../core/navigation/navigation';
+import { Overlays } from '../../../core/overlays/overlays';
+import { Actions, type Deed } from '../../../core/page/actions';
+import { OpenPerson } from '../../../core/person/open-person';
+import type { FollowupPreference, PersonRecord, VisitStatus } from '../../../core/person/records';
+import { ProfileRefresh } from '../profile-refresh';
+
+export type UserType = 'customer' | 'subscriber';
+
+type Change = Omit<Deed<Reply>, 'endpoint' | 'data'> & { data: object };
+
+/** Changes how the shop may reach out to a person. Each answers whether it was done, so that a control can go back. */
+@Injectable()
+export class PersonSettings {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+  private readonly open = inject(OpenPerson);
+  private readonly profile = inject(ProfileRefresh);
+
+  save_customer_status(person: PersonRecord, customer_status: VisitStatus['customer_status']): Promise<boolean> {
+    return this.save('save_customer_status', {
+      data: { customer_id: person.customer_id, customer_status },
+      done: () => {
+        person.customer_visit_status_data = { ...person.customer_visit_status_data, customer_status };
+        void this.profile.refresh_cust_subs_profile_page('show_icon');
+      },
+    });
+  }
+
+  save_cust_subs_followup_data(
+    person: PersonRecord,
+    user_type: UserType,
+    preference_value: FollowupPreference,
+  ): Promise<boolean> {
+    const ids = { customer_id: '', subscriber_id: '', [`${user_type}_id`]: person[`${user_type}_id`] };
+    return this.save('save_cust_subs_followup_data', {
+      data: { preference_value, user_type, ...ids, save_type: 'save_preference', note: '' },
+      done: () => {
+        person[`${user_type}_followup_preference`] = preference_value;
+        void this.profile.refresh_cust_subs_profile_page();
+      },
+    });
+  }
+
+  change_customer_marketing_permission(person: PersonRecord, on: boolean): Promise<boolean> {
+    return this.save('change_customer_marketing_permission', {
+      ask: {
+        message: `Are you sure you want to turn ${on ? 'ON' : 'Off'} all automated marketing and permission for a subscriber to connect to this customer account on file?`,
+        no: 'Cancel',
+        yes: "Yes, I'm Sure",
+      },
+      data: { customer_id: person.customer_id, cust_marketing_permission: on ? '1' : '0' },
+      toast: false,
+      on: this.connected(person),
+      done: () => {
+        person.cust_marketing_permission = on;
+        void this.profile.refresh_cust_subs_profile_page();
+      },
+    });
+  }
+
+  change_tolvane_customerTypeId(person: PersonRecord, tolvane_customerTypeId: string): Promise<boolean> {
+    return this.save('change_tolvane_customerTypeId', {
+      data: { customer_id: person.customer_id, tolvane_customerTypeId },
+      toast: false,
+      on: this.connected(person),
+      done: () => {
+        person.tolvane_customerTypeId = tolvane_customerTypeId;
+        void this.profile.refresh_cust_subs_profile_page();
+      },
+    });
+  }
+
+  private save(endpoint: string, { data, ...deed }: Change): Promise<boolean> {
+    const { key } = this.open;
+    return this.actions.do({
+      endpoint,
+      data: { location_id: this.common.user_data?.location_id, ...data },
+      wanted: () => key === this.open.key,
+      ...deed,
+    });
+  }
+
+  /** Somebody has linked the record meanwhile: the person's page is another one now. */
+  private connected({ customer_id }: PersonRecord): Deed<Reply>['on'] {
+    return {
+      customer_already_connected: ({ message }) => {
+        this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+        void this.nav.go('cust-subs-profile', { customer_id });
+      },
+    };
+  }
+}
