@@ -10,5 +10,7 @@ export const routes: Routes = [
 
   { path: 'cust-subs-profile', loadComponent: () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage) },
 
+  { path: 'single-appt-details', loadComponent: () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage) },
+
   { path: '**', redirectTo: 'dashboard' },
 ];

@@ -85,7 +85,10 @@ const catalogue = {
     detour: ({ manual_schedule_id, schedule_id }, { appt_mode, upcoming_type }) =>
       !manual_schedule_id && !schedule_id && { to: 'schedule-list', values: { appt_mode, upcoming_type } },
   },
+  'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true },
   'create-appt-basic-detail': { untimed: true },
+  'edit-manual-schedule-review': { untimed: true },
+  'edit-tolvane-schedule-review': { untimed: true },
   'cust-subs-calendar-folders': { person: 'told' },
   'cust-subs-schedule-list': {
     person: 'unchecked',

@@ -1,0 +1,261 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Device } from '../../core/device/device';
+import { Notes } from '../../core/modals/notes/open-notes';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays, type Action } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import type { Contact, Detail } from '../../core/person/contact';
+import { ContactActions } from '../../core/person/contact-actions';
+import { RelatedSearch } from '../../core/person/related-search';
+import type { ApptRecord } from '../../core/records/appointment';
+import { wait } from '../../core/text/text';
+
+/** The page that has the appointment on screen. */
+export interface ApptPage {
+  appt: ApptRecord;
+  /** The appointment has changed. */
+  reload: () => void;
+  /** Only its history has. */
+  reloadHistory: () => void;
+}
+
+/** Everything that can be done with an appointment and its customer from the appointment's page. */
+@Injectable({ providedIn: 'root' })
+export class ApptDeeds {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly contacts = inject(ContactActions);
+  private readonly device = inject(Device);
+  private readonly nav = inject(Navigation);
+  private readonly notes = inject(Notes);
+  private readonly overlays = inject(Overlays);
+  private readonly related = inject(RelatedSearch);
+
+  open_appt_name_options({ appt: { appt_name = '', customer_id, subscriber_id } }: ApptPage): void {
+    const openProfile = () => this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
+    void this.overlays.choose(
+      `Choose action for ${appt_name}`,
+      [
+        { text: `View ${appt_name}'s Profile`, when: !!(customer_id || subscriber_id), does: () => void openProfile() },
+        { text: 'Search Related Items', does: () => this.related.open_search_related_items(appt_name, 'email_name') },
+        { text: 'Copy', does: () => void this.device.copy_content(appt_name) },
+        { text: 'Cancel', role: 'cancel' },
+      ],
+      undefined,
+    );
+  }
+
+  open_call_options(page: ApptPage): void {
+    const contact = this.contactOf(page);
+    if (contact.phones.length) {
+      this.contacts.pickPhone(contact, (detail) => this.confirm_call_action(page, detail));
+    } else {
+      this.confirm_call_action(page);
+    }
+  }
+
+  confirm_call_action(page: ApptPage, detail = this.phoneOf(page)): void {
+    const { call, history, text, search, copy } = this.contacts;
+    this.contacts.offer(detail, [
+      call,
+      history,
+      text,
+      { text: 'Call & Log Call', does: ({ value }) => this.log(page, { phone: value }, `tel:${value}`) },
+      { text: 'Log Call', does: ({ value }) => this.log(page, { phone: value }) },
+      search,
+      copy,
+    ]);
+  }
+
+  open_email_options(page: ApptPage): void {
+    const contact = this.contactOf(page);
+    if (Object.keys(contact.emails).length) {
+      this.contacts.pickEmail(contact, (detail) => this.confirm_email_action(page, detail));
+    } else {
+      this.confirm_email_action(page);
+    }
+  }
+
+  confirm_email_action(page: ApptPage, detail: Detail = { value: page.appt.appt_email ?? '', contact: this.contactOf(page) }): void {
+    const { email, draft, search, copy } = this.contacts;
+    this.contacts.offer(detail, [
+      email,
+      draft,
+      { text: 'Draft Email & Log Email', does: ({ value }) => this.log(page, { email: value }, `mailto:${value}`) },
+      { text: 'Log Email', does: ({ value }) => this.log(page, { email: value }) },
+      search,
+      copy,
+    ]);
+  }
+
+  async open_new_internal_note({ appt, reloadHistory }: ApptPage): Promise<void> {
+    const { callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id, review_id } = appt;
+    const { customer_id, subscriber_id, schedule_id, manual_schedule_id } = appt;
+    await this.notes.add('appointment', {
+      callme_request_id,
+      appt_request_id,
+      contact_request_id,
+      vehicleowner_act_alert_id,
+      review_id,
+      customer_id,
+      subscriber_id,
+      schedule_id,
+      manual_schedule_id,
+    });
+    reloadHistory();
+  }
+
+  change_appt_reminder_status({ appt, reload }: ApptPage): void {
+    const on = appt.appt_reminder_status === '1';
+    void this.actions.do({
+      ask: { message: `Are you sure you want to turn ${on ? 'off' : 'on'} reminders for this appointment record?` },
+      endpoint: 'change_appt_reminder_status',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        appt_reminder_status: on ? '0' : '1',
+        schedule_id: appt.schedule_id,
+        manual_schedule_id: appt.manual_schedule_id,
+      },
+      toast: false,
+      wanted: this.stillOpen(appt),
+      done: reload,
+    });
+  }
+
+  open_appt_delete_action_options(page: ApptPage): void {
+    const isDraft = ['step1', 'step2'].includes(page.appt.manual_schedule_step_tracking ?? '');
+    void this.overlays.choose(
+      undefined,
+      [
+        {
+          text: isDraft ? 'Discard Draft' : 'Remove Appointment',
+          does: () => this.remove(page, isDraft ? 'draft' : 'scheduled appointment'),
+        },
+        {
+          text: 'Remove Appointment and Send Message',
+          when: isOn(page.appt.is_show_action) && this.canSendMessage,
+          does: () => this.sendMessage(page.appt, 'appt_removed_with_msg', 'Remove Appointment'),
+        },
+        { text: 'Cancel', role: 'cancel' },
+      ],
+      undefined,
+    );
+  }
+
+  open_appt_action_options({ appt }: ApptPage): void {
+    const options: Action[] = (appt.appt_action_options ?? []).map(({ text, type, page_title }) => ({
+      text,
+      does: () => this.sendMessage(appt, type, page_title),
+    }));
+    void this.overlays.choose(undefined, [...options, { text: 'Cancel', role: 'cancel' }], undefined);
+  }
+
+  /** The page that writes the message exists. */
+  get canSendMessage(): boolean {
+    return this.nav.exists('appt-action-with-send-msg');
+  }
+
+  private sendMessage({ appt_phone, appt_email, manual_schedule_id, schedule_id }: ApptRecord, type: string, title: string): void {
+    if (!appt_phone && !appt_email) {
+      this.overlays.show_toast_success_error_msg({
+        message: 'Sorry, an email or phone is not available preventing this action.',
+        status: 'error',
+      });
+      return;
+    }
+    Object.assign(this.common, { appt_action_type: type, appt_action_page_title: title });
+    void this.nav.go('appt-action-with-send-msg', { manual_schedule_id, schedule_id });
+  }
+
+  private remove({ appt, reload }: ApptPage, what: string): void {
+    const { manual_schedule_id, schedule_id, subscriber_id = '', customer_id = '' } = appt;
+    const refresh = ({ is_draft_deleted }: Reply & { is_draft_deleted?: boolean }) => {
+      if (is_draft_deleted) {
+        const { appt_mode, upcoming_type } = this.common;
+        void this.nav.go('schedule-list', { appt_mode, upcoming_type });
+      } else {
+        reload();
+      }
+    };
+    void this.actions.do({
+      ask: { message: `Are you sure you want to delete this ${what}?` },
+      endpoint: manual_schedule_id ? 'send_manual_appt_action' : 'send_tolvane_appt_action',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        manual_schedule_id,
+        schedule_id,
+        subscriber_id,
+        // A manual appointment belongs to the subscriber's account where there is one.
+        customer_id: manual_schedule_id && subscriber_id ? '' : customer_id,
+        action_type: 'appt_removed',
+        appt_contact_method: '',
+        commu_email_type: appt.selected_communication_email_value,
+        commu_phone_type: appt.selected_communication_phone_value,
+      },
+      wanted: this.stillOpen(appt),
+      done: refresh,
+      on: {
+        appt_invalid: (reply) => {
+          this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+          refresh(reply);
+        },
+      },
+    });
+  }
+
+  /** Puts a call or an e-mail into the history, then hands over to the phone's own app. */
+  private log({ appt, reloadHistory }: ApptPage, { phone = '', email = '' }, link?: string): void {
+    void this.actions.do({
+      endpoint: 'save_inbox_note_and_log_entry',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        manual_schedule_id: appt.manual_schedule_id,
+        schedule_id: appt.schedule_id,
+        message_type: 'appt_notes',
+        phone,
+        log_type: phone ? 'phone' : 'email',
+        email,
+        internal_note: '',
+      },
+      wanted: this.stillOpen(appt),
+      done: async () => {
+        reloadHistory();
+        await wait(100);
+        this.device.openLink(link);
+      },
+    });
+  }
+
+  private phoneOf(page: ApptPage): Detail {
+    const phone = page.appt.appt_phone ?? '';
+    return { value: phone, phone: { phone }, contact: this.contactOf(page) };
+  }
+
+  private contactOf({ appt, reload }: ApptPage): Contact {
+    const { customer_id = '', subscriber_id = '', appt_name = '', manual_schedule_id, schedule_id } = appt;
+    return {
+      customer_id,
+      subscriber_id,
+      name: appt_name,
+      phones: appt.user_phone_array_new ?? [],
+      emails: appt.user_email_array ?? {},
+      mail: {
+        message_type: 'appt_notes',
+        manual_schedule_id,
+        schedule_id,
+        customer_id,
+        subscriber_id,
+        member_first_name: appt_name,
+      },
+      changed: reload,
+    };
+  }
+
+  private stillOpen(appt: ApptRecord): () => boolean {
+    return () =>
+      this.common.single_appt_data?.manual_schedule_id === appt.manual_schedule_id &&
+      this.common.single_appt_data.schedule_id === appt.schedule_id;
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonCard } from '@ionic/angular/ion-card';
+import { IonChip } from '@ionic/angular/ion-chip';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Common } from '../../core/common/common';
+import { Modals } from '../../core/modals/modals';
+
+const split = (names: string | undefined) => (names ? names.split(',') : []);
+
+/** What the customer wants done, and where he wants to be meanwhile. */
+@Component({
+  selector: 'app-appt-more-details',
+  imports: [IonButton, IonButtons, IonCard, IonChip, IonContent, IonHeader, IonTitle, IonToolbar],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+        </ion-buttons>
+        <ion-title>Appointment Details</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      @if (appt?.my_location) {
+        <ion-card>
+          <h3 class="caption">LOCATION PREFERENCE</h3>
+          <p>{{ appt?.my_location }}</p>
+        </ion-card>
+      }
+      @for (part of parts; track part.title) {
+        @if (part.names.length || part.notes) {
+          <ion-card>
+            <h3 class="caption">{{ part.title }}</h3>
+            @for (name of part.names; track name) {
+              <ion-chip><i class="fas fa-check" aria-hidden="true"></i>{{ name }}</ion-chip>
+            }
+            @if (part.notes) {
+              <p><i class="fas fa-clipboard" aria-hidden="true"></i> {{ part.notes }}</p>
+            }
+          </ion-card>
+        }
+      }
+    </ion-content>
+  `,
+})
+export class ApptMoreDetailsModal {
+  protected readonly modals = inject(Modals);
+  protected readonly appt = inject(Common).single_appt_data;
+  protected readonly parts = [
+    { title: 'SERVICES', names: split(this.appt?.appt_service), notes: this.appt?.optional_service_notes },
+    { title: 'SYMPTOMS', names: split(this.appt?.selected_symptom_tag_list), notes: this.appt?.optional_symptom_notes },
+  ];
+}

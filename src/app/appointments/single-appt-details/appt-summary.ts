@@ -1,0 +1,86 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonCard } from '@ionic/angular/ion-card';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonText } from '@ionic/angular/ion-text';
+import { Common } from '../../core/common/common';
+import { Device } from '../../core/device/device';
+import type { ApptRecord } from '../../core/records/appointment';
+
+/** Who comes when, with what, and what the shop's own system says of it. */
+@Component({
+  selector: 'appt-summary',
+  imports: [IonCard, IonSelect, IonSelectOption, IonText],
+  templateUrl: './appt-summary.html',
+  styles: `
+    ion-card {
+      display: grid;
+      gap: 16px;
+    }
+    .shop {
+      display: grid;
+      gap: 12px;
+      align-content: start;
+    }
+    .swatch {
+      width: 56px;
+      height: 56px;
+      border-radius: var(--radius-control);
+    }
+    .description {
+      padding: 10px 12px;
+      border-radius: var(--radius-control);
+      background: var(--field);
+      white-space: pre-line;
+    }
+    .logo {
+      height: 20px;
+    }
+    @media (min-width: 768px) {
+      ion-card.synced {
+        grid-template-columns: 1fr 2fr;
+        gap: 32px;
+      }
+      .shop {
+        grid-template-columns: 1fr 1fr;
+      }
+      .description {
+        grid-column: 1 / -1;
+      }
+    }
+  `,
+})
+export class ApptSummary {
+  readonly appt = input.required<ApptRecord>();
+  readonly tapped = output<'name' | 'email' | 'phone'>();
+
+  protected readonly common = inject(Common);
+  protected readonly device = inject(Device);
+
+  protected readonly prefersText = computed(() => ['text', 'email_text'].includes(this.appt().appt_contact_method ?? ''));
+  protected readonly prefersEmail = computed(() => ['email', 'email_text'].includes(this.appt().appt_contact_method ?? ''));
+
+  protected readonly when = computed(() => {
+    const { appt_date, appt_time, appt_date_display } = this.appt();
+    return appt_date && [appt_time?.toUpperCase(), appt_date_display].filter(Boolean).join(' on ');
+  });
+
+  protected readonly times = computed(() => {
+    const { end_datetime, dropoff_time, pickup_time } = this.appt();
+    return [
+      { label: 'End Time', value: end_datetime },
+      { label: 'Dropoff Time', value: dropoff_time },
+      { label: 'Pickup Time', value: pickup_time },
+    ].filter(({ value }) => value);
+  });
+
+  /** Only told here; they are changed in the shop's system. */
+  protected readonly choices = computed(() => {
+    const appt = this.appt();
+    return [
+      { label: 'Ride Option', value: appt.ride_option_name },
+      { label: 'Appointment option', value: appt.appointment_option_name },
+      { label: 'Lead Source', value: appt.tolvane_leadsource },
+    ].filter(({ value }) => value);
+  });
+}

@@ -1,0 +1,170 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent, ViewWillLeave } from '@ionic/angular';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonText } from '@ionic/angular/ion-text';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Api } from '../../core/api/api';
+import { isOn } from '../../core/api/records';
+import { LogHistory } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
+import { LoadFailed } from '../../core/page/load-failed';
+import { RecordLoader } from '../../core/page/record-loader';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import type { ApptRecord } from '../../core/records/appointment';
+import { EditAppointment } from '../edit-appointment';
+import { ApptDeeds, type ApptPage } from './appt-deeds';
+import { ApptSummary } from './appt-summary';
+
+/** The list that an appointment stands in, by its state. */
+const lists = [
+  { state: 'is_deleted_appt', mode: 'deleted', title: 'Deleted Appointments' },
+  { state: 'is_draft_appt', mode: 'draft', title: 'Drafts' },
+  { state: 'is_past_appt', mode: 'history', title: 'Past Appointments' },
+  { state: 'is_upcoming_appt', mode: 'upcoming', title: 'Appointments' },
+] as const;
+
+/** One appointment: who comes when, what can be done about it, and what has happened so far. */
+@Component({
+  selector: 'app-single-appt-details',
+  imports: [ApptSummary, IonBadge, IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonItem, IonLabel, IonList, IonRefresher, IonRefresherContent, IonSkeletonText, IonText, IonToolbar, LoadFailed, LogHistory, PageCustSubsMenu, PrivateBottomBar, PrivateHeaderTopBar],
+  templateUrl: './single-appt-details.page.html',
+  styleUrl: './single-appt-details.page.scss',
+})
+export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave {
+  protected override readonly tab = 'schedule';
+  protected readonly isOn = isOn;
+  protected readonly deeds = inject(ApptDeeds);
+  protected readonly editor = inject(EditAppointment);
+  private readonly api = inject(Api);
+
+  private readonly ids = () => ({
+    location_id: this.common.user_data?.location_id,
+    manual_schedule_id: this.query['manual_schedule_id'] ?? '',
+    schedule_id: this.query['schedule_id'] ?? '',
+  });
+
+  protected readonly record = new RecordLoader<ApptRecord>(this.api, {
+    endpoint: 'get_single_appointment_details',
+    ids: this.ids,
+    field: 'single_appt_data',
+    cache: () => this.common.appt_folder_main_list,
+    taken: (appt) => this.take(appt),
+    refused: () => this.goToList(),
+  });
+
+  protected readonly history = new RecordLoader<LogHistoryEntry[]>(this.api, {
+    endpoint: 'get_single_appt_log_history',
+    ids: this.ids,
+    field: 'log_history_list_data',
+    cache: () => this.common.appt_folder_main_list,
+  });
+
+  protected get title(): string {
+    return this.scope.schedule_back_list_page === 'search_page'
+      ? 'Search Schedule'
+      : this.common.schedule_list_page_name || 'Schedule List';
+  }
+
+  /** What the deeds need to know of this page, as it is at the tap. */
+  protected get page(): ApptPage {
+    return { appt: this.record.value!, reload: () => this.reload(), reloadHistory: () => void this.history.load() };
+  }
+
+  protected get hasMoreDetails(): boolean {
+    const { appt_service, my_location, selected_symptom_tag_list } = this.record.value!;
+    return !isOn(this.common.user_data?.is_tekmetric_live_api) && !!(appt_service || my_location || selected_symptom_tag_list);
+  }
+
+  protected get hasRepairOrder(): boolean {
+    const { schedule_id, vehicle_filter, ronumber, customer_id } = this.record.value!;
+    return !!(schedule_id && vehicle_filter && ronumber && customer_id) && this.nav.exists('cust-subs-single-service-details');
+  }
+
+  protected override load(): void {
+    this.events.publish('clear_schedule_data');
+    this.common.single_appt_data = null;
+    void this.record.enter();
+    void this.history.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.record.leave();
+    this.history.leave();
+  }
+
+  protected refresh(pull: Event): void {
+    void (pull as RefresherCustomEvent).target.complete();
+    void this.record.load();
+    void this.history.load();
+  }
+
+  protected reload(): void {
+    void this.record.load({ cover: true });
+    void this.history.load();
+  }
+
+  protected showMoreDetails(): void {
+    void this.modals.open(
+      () => import('./appt-more-details.modal').then((m) => m.ApptMoreDetailsModal),
+      {},
+      { kind: 'sheet', stops: [0.7, 0.96] },
+    );
+  }
+
+  protected openRepairOrder({ customer_id, vehicle_filter, ronumber }: ApptRecord): void {
+    void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber });
+  }
+
+  protected openServiceHistory({ customer_id, subscriber_id, vehicle_filter_for_service }: ApptRecord): void {
+    void this.nav.go('cust-subs-vehicle-service-history-list', {
+      customer_id,
+      subscriber_id,
+      vehicle_filter: vehicle_filter_for_service,
+    });
+  }
+
+  /** Leads to the person's appointments where there is a person, else to the list. */
+  protected go_back_from_appt_detail_page(): void {
+    const { customer_id, subscriber_id } = this.record.value ?? {};
+    if ((customer_id || subscriber_id) && this.nav.exists('cust-subs-schedule-list')) {
+      void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
+    } else {
+      this.goToList();
+    }
+  }
+
+  protected override back(): void {
+    this.goToList();
+  }
+
+  private goToList(): void {
+    const { appt_mode, upcoming_type } = this.common;
+    void this.nav.go('schedule-list', { appt_mode, upcoming_type });
+  }
+
+  private take(appt: ApptRecord): void {
+    const list = lists.find(({ state }) => isOn(appt[state]));
+    // A list of coming appointments keeps its own title, such as "Tomorrow".
+    if (list && !(list.mode === 'upcoming' && this.common.appt_mode === 'upcoming' && this.common.schedule_list_page_name)) {
+      Object.assign(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });
+    }
+    const { customer_id = '', subscriber_id = '' } = appt;
+    Object.assign(this.common, { single_appt_data: appt, customer_id, subscriber_id });
+    if (customer_id || subscriber_id) {
+      this.scope.page_name_type = 'calendar_page';
+    }
+  }
+}

@@ -1,0 +1,74 @@
+import type { Api } from '../api/api';
+import type { Reply } from '../api/records';
+import type { Cache } from '../common/state/lists.state';
+
+export interface RecordSource<T> {
+  endpoint: string;
+  /** Names the record. */
+  ids: () => object;
+  /** The reply's field that holds it. */
+  field: string;
+  cache: () => Cache<unknown>;
+  taken?: (record: T) => void;
+  /** The server refused, and has said why. */
+  refused?: () => void;
+}
+
+/** What a page shows of one record: as it was last seen at once, then fresh. A late reply fills its own cache only. */
+export class RecordLoader<T> {
+  value: T | null = null;
+  /** There is nothing to show yet, or it is hidden until it is fresh. */
+  covered = false;
+  private latest = 0;
+
+  constructor(
+    private readonly api: Api,
+    private readonly source: RecordSource<T>,
+  ) {}
+
+  /** Nothing came and nothing will: the user may ask again. */
+  get failed(): boolean {
+    return !this.value && !this.covered && this.latest > 0;
+  }
+
+  enter(): Promise<void> {
+    this.value = (this.source.cache()[this.key] as T | undefined) ?? null;
+    if (this.value) {
+      this.source.taken?.(this.value);
+    }
+    return this.load();
+  }
+
+  async load({ cover = !this.value } = {}): Promise<void> {
+    const asked = ++this.latest;
+    const wanted = () => asked === this.latest;
+    const { endpoint, field, refused, taken } = this.source;
+    const [key, cache] = [this.key, this.source.cache()];
+    this.covered = cover;
+    const reply = await this.api.request<Reply & Record<string, unknown>>(endpoint, this.source.ids(), {
+      overlay: false,
+      wanted,
+      refused,
+    });
+    const record = reply?.[field] as T | undefined;
+    if (record) {
+      cache[key] = record;
+    }
+    if (wanted()) {
+      this.covered = false;
+      if (record) {
+        this.value = record;
+        taken?.(record);
+      }
+    }
+  }
+
+  /** The page goes: what is under way has nobody to show it. */
+  leave(): void {
+    this.latest++;
+  }
+
+  private get key(): string {
+    return this.source.endpoint + JSON.stringify(this.source.ids());
+  }
+}
