@@ -82,19 +82,19 @@ export class DraftGuard {
     const stillHere = () => page === this.common.current_page_params;
     const request = () => draftRequest(this.draft, action_type, this.common.user_data?.location_id);
     const sent = request();
-    void this.actions.do<Saved>({
-      endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
-      data: sent,
-      wanted: stillHere,
-      done: (reply) => {
-        if (stillHere()) {
-          this.saved(reply);
-        } else if (equals(request(), sent)) {
-          // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
+    void this.actions
+      .do<Saved>({
+        endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
+        data: sent,
+        wanted: stillHere,
+        done: (reply) => this.saved(reply),
+      })
+      .then((isSaved) => {
+        // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
+        if (isSaved && !stillHere() && equals(request(), sent)) {
           this.events.publish('clear_schedule_data');
         }
-      },
-    });
+      });
   }
 
   private saved({ manual_schedule_id = '', is_draft_appt }: Saved): void {
