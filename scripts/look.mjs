@@ -5,7 +5,7 @@ import { needBrowser } from './browser.mjs';
 import { buildApp } from './build.mjs';
 
 register();
-const { newPage, onPage, signIn, startBrowser } = await import('../tests/app.ts');
+const { newPage, openPage, signIn, startBrowser } = await import('../tests/app.ts');
 const { startSandbox } = await import('../sandbox/server.ts');
 
 const [hash = '#/dashboard', picture = 'test-results/look.png', address = 'http://localhost:4200'] = process.argv.slice(2);
@@ -18,8 +18,7 @@ for (const [size, width] of [['phone', 390], ['desk', 1440]]) {
   page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
   page.on('pageerror', (error) => console.error(error));
   await signIn(page);
-  await page.goto(`/${hash}`);
-  await onPage(page, hash.slice(2).split('?')[0]);
+  await openPage(page, hash.replace('#/', ''));
   await page.waitForLoadState('networkidle');
   const path = picture.replace(/(\.png)?$/, `-${width}.png`);
   await page.screenshot({ path });

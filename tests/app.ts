@@ -42,6 +42,12 @@ export async function onPage(page: Page, route: string): Promise<Locator> {
   return page.locator(shown);
 }
 
+/** Follows an address like "customers?status=all" in the running app, as a link would. */
+export async function openPage(page: Page, address: string): Promise<Locator> {
+  await page.evaluate((hash) => (location.hash = hash), `#/${address}`);
+  return onPage(page, address.split('?')[0]);
+}
+
 /** Keeps a picture in test-results. */
 export async function shot(page: Page, name: string): Promise<void> {
   await mkdir('test-results', { recursive: true });
