@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
+import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
 import { browserFacts } from './browser-facts';
 import { Device } from './device';
@@ -34,6 +36,22 @@ describe('Device', () => {
     device.applyCss('100%');
     expect(styles()).toHaveLength(1);
   });
+});
+
+it('reaches the plugins of a phone, and does without what they refuse', async () => {
+  vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(true);
+  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android');
+  TestBed.configureTestingModule({ providers: [{ provide: Overlays, useValue: {} }] });
+  const device = TestBed.inject(Device);
+  const resumed = vi.fn();
+  await device.onResume(resumed);
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(resumed).toHaveBeenCalled();
+
+  // Outside a phone there is no app information, but the rest is known.
+  await device.readFacts();
+  expect(TestBed.inject(Common).custom_uuid).not.toBe('');
+  vi.restoreAllMocks();
 });
 
 it.each([

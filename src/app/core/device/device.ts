@@ -5,7 +5,8 @@ import { Overlays } from '../overlays/overlays';
 import { wait } from '../text/text';
 import { browserFacts } from './browser-facts';
 
-const app = () => import('@capacitor/app').then((plugin) => plugin.App);
+// Modules, never their plugins: a plugin has any method asked for, "then" too, so a promise of one never ends.
+const app = () => import('@capacitor/app');
 const statusBar = () => import('@capacitor/status-bar');
 
 /** What the device answers, or something else when it fails or takes too long. */
@@ -29,17 +30,17 @@ export class Device {
       this.common.main_scope_data.browser_name = this.common.deviceInfo.browser?.toLowerCase() ?? '';
       return;
     }
-    const device = import('@capacitor/device').then((plugin) => plugin.Device);
+    const device = import('@capacitor/device');
     const facts = [
-      app().then(async (plugin) => {
-        this.common.newappinfoData = await plugin.getInfo();
+      app().then(async ({ App }) => {
+        this.common.newappinfoData = await App.getInfo();
         this.common.app_version_number = this.common.newappinfoData.version ?? '';
       }),
-      device.then(async (plugin) => {
+      device.then(async ({ Device: plugin }) => {
         const { platform, model, osVersion, manufacturer } = await plugin.getInfo();
         this.common.new_device_info = { platform, model, version: osVersion, manufacturer };
       }),
-      device.then(async (plugin) => {
+      device.then(async ({ Device: plugin }) => {
         this.common.custom_uuid = (await plugin.getId()).identifier;
       }),
     ];
@@ -64,14 +65,14 @@ export class Device {
   /** Runs when the app comes back to the foreground; a browser's tab never counts as away. */
   async onResume(handler: () => void): Promise<void> {
     if (this.isPhone) {
-      await (await app()).addListener('resume', handler);
+      await (await app()).App.addListener('resume', handler);
     }
   }
 
   /** Links of the app's own scheme that the phone hands over. */
   async onUrlOpen(handler: (url: string) => void): Promise<void> {
     if (this.isPhone) {
-      await (await app()).addListener('appUrlOpen', ({ url }) => handler(url));
+      await (await app()).App.addListener('appUrlOpen', ({ url }) => handler(url));
     }
   }
 
@@ -136,7 +137,7 @@ export class Device {
   /** A browser's tab is its user's to close. */
   async exitApp(): Promise<void> {
     if (this.isPhone) {
-      await (await app()).exitApp();
+      await (await app()).App.exitApp();
     }
   }
 
