@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { whoseName } from '../sandbox/appointment-record';
+import type { Sandbox } from '../sandbox/server';
+import { journey, onPage, signIn } from './journey';
+
+const coming = (sandbox: Sandbox, nth = 0) => {
+  const [shop] = sandbox.world.shops;
+  const appointment = shop.appointments.filter(
+    ({ synced, state, contact }) => !synced && state === 'scheduled' && contact === 'email_text',
+  )[nth];
+  return { id: appointment.id, name: whoseName(appointment, shop) };
+};
+
+const open = async (page: Page, id: string) => {
+  await page.evaluate((address) => (location.hash = address), `#/single-appt-details?manual_schedule_id=${id}`);
+  return onPage(page, 'single-appt-details');
+};
+
+journey('a call and a note go into the history, and reminders stay as they are when refused', async ({ page, sandbox }) => {
+  await signIn(page);
+  const appointment = await open(page, coming(sandbox).id);
+
+  await appointment.getByRole('button', { name: 'Call or text' }).click();
+  const sheet = page.locator('ion-action-sheet');
+  await sheet.getByRole('button', { name: /^614/ }).first().click();
+  await page.getByRole('button', { name: 'Log Call', exact: true }).click();
+  await appointment.getByText(/Logged Call: 614/).waitFor();
+
+  await appointment.getByRole('button', { name: 'Note' }).click();
+  await page.getByRole('textbox', { name: 'Internal note' }).fill('Needs a ride to work');
+  sandbox.next('global_save_internal_note', { refuse: { status: 'error', message: 'Try again later.' } });
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await page.getByText('Try again later.').waitFor();
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await appointment.getByText('Needs a ride to work').waitFor();
+
+  sandbox.next('change_appt_reminder_status', { fail: 500 });
+  await appointment.getByRole('button', { name: 'Turn reminders off' }).click();
+  const failed = page.waitForResponse(/change_appt_reminder_status/);
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await failed;
+  await page.locator('ion-loading, ion-alert').first().waitFor({ state: 'detached' });
+  await appointment.getByRole('button', { name: 'Turn reminders off' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await appointment.getByRole('button', { name: 'Turn reminders on' }).waitFor();
+
+  await appointment.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('button', { name: 'Remove Appointment', exact: true }).click();
+  await page.getByText('Are you sure you want to delete this scheduled appointment?').waitFor();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await appointment.getByRole('button', { name: 'Remove' }).waitFor({ state: 'detached' });
+});
+
+journey('a late reply never shows on the appointment that was opened since', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [slow, quick] = [coming(sandbox, 0), coming(sandbox, 1)];
+  sandbox.next('get_single_appointment_details', { delay: 1500 });
+  await open(page, slow.id);
+  const appointment = await open(page, quick.id);
+  await appointment.getByRole('button', { name: quick.name }).waitFor();
+  await page.waitForTimeout(2000);
+  assert.equal(await appointment.getByRole('button', { name: slow.name }).count(), 0);
+  assert.ok(await appointment.getByRole('button', { name: quick.name }).isVisible());
+});
