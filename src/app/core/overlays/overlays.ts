@@ -54,6 +54,7 @@ export class Overlays {
   private readonly common = inject(Common);
   private readonly injector = inject(Injector);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
+  private choosing = false;
 
   constructor() {
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
@@ -127,14 +128,26 @@ export class Overlays {
 
   /** Offers the actions that apply; each runs once the sheet has begun to close. */
   async choose<T>(header: string | undefined, actions: Action<T>[], subject: T): Promise<void> {
-    const { sheets } = await this.kit();
-    const sheet = await sheets.create({
-      header,
-      buttons: actions
-        .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))
-        // Answers nothing: the sheet would stay open until a promise is settled.
-        .map(({ text, role, does }) => ({ text, role, handler: () => void does?.(subject) })),
-    });
+    // A second tap comes before the sheet is there.
+    if (this.choosing) {
+      return;
+    }
+    this.choosing = true;
+    let isChosen = false;
+    // Answers nothing: the sheet would stay open until a promise is settled.
+    const once = (does: Action<T>['does']) => () => {
+      // The buttons can still be tapped while the sheet closes.
+      if (!isChosen) {
+        isChosen = true;
+        does?.(subject);
+      }
+    };
+    const buttons = actions
+      .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))
+      .map(({ text, role, does }) => ({ text, role, handler: once(does) }));
+    const sheet = await this.kit()
+      .then(({ sheets }) => sheets.create({ header, buttons }))
+      .finally(() => (this.choosing = false));
     await sheet.present();
   }
 }

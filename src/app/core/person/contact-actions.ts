@@ -13,6 +13,13 @@ import { objection, type Channel } from './contact-gate';
 import type { PhoneEntry } from './records';
 import { RelatedSearch } from './related-search';
 
+interface Texting {
+  /** What a first text is filed under. */
+  filed?: Contact['text'];
+  /** The page for a first text leads back to this one. */
+  backHere?: boolean;
+}
+
 const cancel = { text: 'Cancel', role: 'cancel' } as const;
 const nothingFiled = {
   send_text_msg_fromType: '',
@@ -43,10 +50,13 @@ export class ContactActions {
   private readonly session = inject(Session);
 
   readonly call: Action<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
-  readonly history: Action<Detail> = { text: 'View Message History', does: (detail) => void this.converse(detail) };
+  readonly history: Action<Detail> = {
+    text: 'View Message History',
+    does: ({ value, contact }) => void this.converse(value, { backHere: !contact.text }),
+  };
   readonly text: Action<Detail> = {
     text: 'Send Text Message',
-    does: (detail) => void this.converse(detail, detail.contact.text),
+    does: ({ value, contact }) => void this.converse(value, { filed: contact.text, backHere: !contact.text }),
   };
   readonly email: Action<Detail> = {
     text: 'Send Email Message',
@@ -137,16 +147,15 @@ export class ContactActions {
   }
 
   /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
-  private async converse({ value, contact }: Detail, filed: Contact['text'] = {}): Promise<void> {
+  async converse(phone: string, { filed = {}, backHere = false }: Texting = {}): Promise<void> {
     const isOnScreen = this.samePage();
-    const found = await this.session.check_phone_carrier(value);
+    const found = await this.session.check_phone_carrier(phone);
     if (!found || !isOnScreen()) {
       return;
     }
     const { chat_id, phone_status } = found;
-    const backHere = !contact.text;
     Object.assign(this.common.main_scope_data, nothingFiled, filed, {
-      send_text_sms_data: chat_id ? null : { name: value, phone: value, phone_status },
+      send_text_sms_data: chat_id ? null : { name: phone, phone, phone_status },
     });
     if (chat_id) {
       void this.nav.go('chat-details', { chat_id }, { backHere: true });

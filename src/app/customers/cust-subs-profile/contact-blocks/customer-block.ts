@@ -9,13 +9,13 @@ import { CustomerType } from '../settings/customer-type';
 import { MarketingPermission } from '../settings/marketing-permission';
 import { ContactBlock } from './contact-block';
 import { EmailStatus } from './email-status';
-import { PhoneRows } from './phone-rows';
+import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
 
 /** The customer's record in the shop's own software. */
 @Component({
   selector: 'customer-block',
-  imports: [CustomerType, EmailStatus, IonBadge, IonButton, MarketingPermission, PhoneRows, QuickContact, TitleCasePipe],
+  imports: [CustomerType, EmailStatus, IonBadge, IonButton, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './customer-block.html',
   styleUrl: './side-block.scss',
 })

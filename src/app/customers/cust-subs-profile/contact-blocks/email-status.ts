@@ -14,6 +14,11 @@ const states: Record<string, string> = {
 @Component({
   selector: 'email-status',
   imports: [IonBadge],
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
   template: `<ion-badge [class]="states[status()]">{{ status() }}</ion-badge>`,
 })
 export class EmailStatus {

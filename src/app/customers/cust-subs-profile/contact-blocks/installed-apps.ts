@@ -20,6 +20,10 @@ import type { PersonRecord } from '../../../core/person/records';
     i {
       font-size: 1.25rem;
     }
+    .push {
+      display: flex;
+      gap: 8px;
+    }
     .on {
       color: var(--ion-color-success);
     }
@@ -34,7 +38,7 @@ import type { PersonRecord } from '../../../core/person/records';
         <div>
           <p>{{ app.installed ? 'Installed' : 'Not Installed' }}</p>
           @if (app.installed) {
-            <p>
+            <p class="push">
               @if (app.on) {
                 <span class="on">Push On ({{ app.on }})</span>
               }

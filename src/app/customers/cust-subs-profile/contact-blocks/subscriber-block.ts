@@ -6,13 +6,13 @@ import type { WebChatKind } from '../../../core/person/person-contact';
 import { ContactBlock } from './contact-block';
 import { EmailStatus } from './email-status';
 import { InstalledApps } from './installed-apps';
-import { PhoneRows } from './phone-rows';
+import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
 
 /** The person's account in the shop's consumer app. */
 @Component({
   selector: 'subscriber-block',
-  imports: [EmailStatus, InstalledApps, IonBadge, IonButton, PhoneRows, QuickContact, TitleCasePipe],
+  imports: [EmailStatus, InstalledApps, IonBadge, IonButton, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './subscriber-block.html',
   styleUrl: './side-block.scss',
 })

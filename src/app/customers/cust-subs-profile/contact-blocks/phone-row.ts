@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import type { PhoneEntry } from '../../../core/person/records';
+import { ContactBlock } from './contact-block';
+
+/** A number with all that is known of it. */
+@Component({
+  selector: 'phone-row',
+  imports: [IonBadge],
+  styles: `
+    .fa-star {
+      color: var(--amber);
+    }
+  `,
+  template: `
+    @let entry = phone();
+    <button type="button" class="link" (click)="reach.open_customer_phone_options(entry, contact)">{{ entry.phone }}</button>
+    @if (isOn(entry.is_primary)) {
+      <i class="fas fa-star" role="img" aria-label="Primary"></i>
+    }
+    @switch (entry.cell_phone_status) {
+      @case ('stop') {
+        <ion-badge class="failed">Stopped</ion-badge>
+      }
+      @case ('verified') {
+        <ion-badge class="verified">Verified</ion-badge>
+      }
+      @case ('pending') {
+        <ion-badge class="pending">Pending</ion-badge>
+      }
+    }
+    @if (entry.phone_carrier_display_name) {
+      <ion-badge>{{ entry.phone_carrier_display_name }}</ion-badge>
+    }
+    @if (entry.label) {
+      <ion-badge>{{ entry.label }}</ion-badge>
+    }
+  `,
+})
+export class PhoneRow extends ContactBlock {
+  readonly phone = input.required<PhoneEntry>();
+}
