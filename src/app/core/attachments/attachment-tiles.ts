@@ -1,16 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { fileIcon } from '../ui/file-icon';
 import type { Attachment } from './attachments';
-
-const icons: Record<string, string | undefined> = {
-  pdf: 'fa-file-pdf',
-  zip: 'fa-file-archive',
-  doc: 'fa-file-word',
-  docx: 'fa-file-word',
-  csv: 'fa-file-excel',
-  xls: 'fa-file-excel',
-  xlsx: 'fa-file-excel',
-};
 
 /** What goes along with a message, each to be taken off again. */
 @Component({
@@ -64,7 +55,7 @@ const icons: Record<string, string | undefined> = {
         @if (attachment.thumbnail) {
           <img [src]="attachment.thumbnail" [alt]="attachment.file.name" />
         } @else {
-          <i [class]="'fas ' + (icons[attachment.ext] ?? 'fa-file-alt')" aria-hidden="true"></i>
+          <i [class]="'fas ' + fileIcon(attachment.ext)" aria-hidden="true"></i>
           <figcaption class="cut">{{ attachment.file.name }}</figcaption>
         }
         <ion-button fill="clear" [attr.aria-label]="'Remove ' + attachment.file.name" (click)="removed.emit(attachment)">
@@ -77,5 +68,5 @@ const icons: Record<string, string | undefined> = {
 export class AttachmentTiles {
   readonly files = input.required<Attachment[]>();
   readonly removed = output<Attachment>();
-  protected readonly icons = icons;
+  protected readonly fileIcon = fileIcon;
 }

@@ -1,0 +1,54 @@
+import type { LogHistoryEntry } from './log-history-entry';
+
+export interface Mark {
+  icon: string;
+  label: string;
+}
+
+type When = (entry: LogHistoryEntry) => unknown;
+
+const there = (flag: 'is_emailed' | 'is_called' | 'is_internal_note'): When => (entry) => entry[flag] && !entry.is_deleted;
+const answeredBy =
+  (method: LogHistoryEntry['customer_response_method']): When =>
+  (entry) =>
+    entry.customer_response_method === method;
+
+const marks: [icon: string, label: string, when: When][] = [
+  ['fas fa-at', 'Logged e-mail', there('is_emailed')],
+  ['fas fa-phone', 'Logged call', there('is_called')],
+  ['far fa-file-alt', 'Internal note', there('is_internal_note')],
+  ['fas fa-trash', 'Removed', (entry) => entry.is_deleted],
+  ['fas fa-exclamation-triangle', 'Messages stopped', (entry) => entry.is_stopped_sms || entry.is_unsubsc_email],
+  ['fas fa-mobile-alt', 'By app', answeredBy('mobile_app')],
+  ['fas fa-desktop', 'By web', answeredBy('web')],
+  ['fas fa-at', 'By e-mail', answeredBy('email')],
+  ['fas fa-comment', 'By text', answeredBy('sms')],
+  ['fab fa-facebook', 'By Facebook', answeredBy('facebook')],
+  ['far fa-calendar', 'Added to schedule', (entry) => entry.is_added_to_schedule],
+];
+
+/** What kind of entry it is, and how it came. */
+export const marksOf = (entry: LogHistoryEntry): Mark[] =>
+  marks.filter(([, , when]) => when(entry)).map(([icon, label]) => ({ icon, label }));
+
+const ways: [icon: string, label: string, when: When, status: (entry: LogHistoryEntry) => string | undefined][] = [
+  ['fas fa-desktop', 'Browser', (entry) => entry.is_sent_push_without_device, () => 'delivered'],
+  ['fab fa-apple', 'iOS', (entry) => entry.is_ios_push_sent, () => 'delivered'],
+  ['fab fa-android', 'Android', (entry) => entry.is_android_push_sent, () => 'delivered'],
+  [
+    'fas fa-at',
+    'E-mail',
+    (entry) => entry.is_action_sent_by_email || entry.is_response_sent_by_email,
+    (entry) => entry.email_status,
+  ],
+  [
+    'fas fa-mobile-alt',
+    'Text',
+    (entry) => entry.is_action_sent_by_sms || entry.is_response_sent_by_sms,
+    (entry) => entry.sms_status,
+  ],
+];
+
+/** The ways a message went out, each with what became of it. */
+export const deliveriesOf = (entry: LogHistoryEntry): (Mark & { status?: string })[] =>
+  ways.filter(([, , when]) => when(entry)).map(([icon, label, , status]) => ({ icon, label, status: status(entry) }));

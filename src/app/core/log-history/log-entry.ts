@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { Device } from '../device/device';
+import { fileIcon } from '../ui/file-icon';
+import { deliveriesOf, marksOf } from './entry-marks';
+import type { LogHistoryEntry } from './log-history-entry';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from './rich-text';
+
+/** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
+@Component({
+  selector: 'log-entry',
+  imports: [HrefToJsPipe, IonAvatar, LinkifyPipe, Nl2brPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class]': 'kinds()' },
+  styleUrl: './log-entry.scss',
+  template: `
+    @let e = entry();
+    <ion-avatar>
+      @if (e.avatar_image) {
+        <img [src]="e.avatar_image" alt="" loading="lazy" />
+      } @else {
+        <i class="fas fa-user" aria-hidden="true"></i>
+      }
+    </ion-avatar>
+    <p>{{ e.log_history_date_time }} <b>{{ e.staff_name }}</b></p>
+    <div class="said">
+      <div class="bubble">
+        @for (mark of marks(); track mark.label) {
+          <i [class]="mark.icon" role="img" [attr.aria-label]="mark.label"></i>
+        }
+        @if (e.log_history_name) {
+          <b [innerHTML]="e.log_history_name | linkify | hrefToJs"></b>
+        }
+        @if (e.note) {
+          <div class="note">
+            <span [innerHTML]="e.note | nl2br | linkify | hrefToJs"></span>&ngsp;
+            @if (e.is_edited_note) {
+              <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
+            }
+          </div>
+        }
+        @for (line of appointment(); track $index) {
+          <p>{{ line }}</p>
+        }
+        @if (e.is_note_reminder && !e.is_deleted) {
+          <p [class]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</p>
+          @if (e.staff_tagged_string) {
+            <p>
+              {{ e.staff_tagged_string }}
+              @for (picture of (e.staff_tagged_avatar_image ?? '').split(','); track $index) {
+                <ion-avatar>
+                  @if (picture) {
+                    <img [src]="picture" alt="" loading="lazy" />
+                  } @else {
+                    <i class="fas fa-user" aria-hidden="true"></i>
+                  }
+                </ion-avatar>
+              }
+            </p>
+          }
+        }
+        <ng-content />
+      </div>
+      <ng-content select="button" />
+    </div>
+    @if (deliveries().length) {
+      <p>
+        @for (way of deliveries(); track way.label) {
+          <span role="img" [attr.aria-label]="way.label + ' ' + (way.status ?? '')">
+            <i class="fas marker {{ way.status }}"></i> <i [class]="way.icon"></i>
+          </span>
+        }
+      </p>
+    }
+    @if (e.email_attachment?.length) {
+      <p class="files">
+        <i class="fas fa-paperclip" aria-hidden="true"></i>
+        @for (file of e.email_attachment; track $index) {
+          <button class="link" [attr.aria-label]="'Open attachment ' + ($index + 1) + ', ' + file.ext" (click)="device.openLink(file.url)">
+            <i class="far {{ file.is_image ? 'fa-file-image' : fileIcon(file.ext) }}" aria-hidden="true"></i>
+          </button>
+        }
+      </p>
+    }
+  `,
+})
+export class LogEntry {
+  readonly entry = input.required<LogHistoryEntry>();
+
+  protected readonly device = inject(Device);
+  protected readonly fileIcon = fileIcon;
+  protected readonly marks = computed(() => marksOf(this.entry()));
+  protected readonly deliveries = computed(() => deliveriesOf(this.entry()));
+
+  protected readonly kinds = computed(() => {
+    const entry = this.entry();
+    const kinds = {
+      'customer-reply': entry.is_customer_reply,
+      'internal-note': entry.is_internal_note,
+      // What was only logged has not been said to the customer.
+      'staff-reply': entry.is_staff_reply && !entry.is_called && !entry.is_emailed,
+      cancelled: entry.is_red,
+      confirmed: entry.is_appt_confirm_response && !entry.is_red,
+      removed: entry.is_deleted,
+    };
+    return Object.entries(kinds).flatMap(([kind, applies]) => (applies ? kind : []));
+  });
+
+  protected readonly appointment = computed(() => {
+    const { appt_date_time, ymm, services, drop_off_location_address: place } = this.entry();
+    return [appt_date_time, ymm, services && `Service: ${services}`, place && `Drop Off Location: ${place}`].filter(Boolean);
+  });
+
+  protected readonly reminder = computed(() => {
+    const { is_note_reminder_future, is_note_reminder_today, is_note_reminder_past } = this.entry();
+    return is_note_reminder_future ? 'future' : is_note_reminder_today ? 'today' : is_note_reminder_past ? 'past' : '';
+  });
+}

@@ -1,0 +1,172 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, Directive, inject, input, TemplateRef } from '@angular/core';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { Device } from '../device/device';
+import { Notes } from '../modals/notes/open-notes';
+import { Overlays } from '../overlays/overlays';
+import { Actions } from '../page/actions';
+import { LogEntry } from './log-entry';
+import type { LogHistoryEntry } from './log-history-entry';
+import { LongPress } from './long-press';
+import { plainText } from './rich-text';
+
+/** How an entry is taken out of a history. */
+export interface Removal {
+  text: string;
+  question: string;
+  action_type: 'remove' | 'delete';
+}
+
+/** What the history of one screen does beyond the others. */
+export interface HistoryExtras<Entry extends LogHistoryEntry = LogHistoryEntry> {
+  /** For entries that only this screen lets go, or with a question of its own. */
+  removal?: (entry: Entry) => Removal | undefined;
+  /** What a tap on an entry does. */
+  opens?: { text: string; when: (entry: Entry) => boolean; does: (entry: Entry) => void };
+  /** Further entries that show when a finger rests on them. */
+  pressed?: (entry: Entry) => boolean;
+}
+
+/** Adds the screen's own lines to its entries: `<ng-template [entryLines]="entries" let-entry>`. */
+@Directive({ selector: 'ng-template[entryLines]' })
+export class EntryLines<Entry extends LogHistoryEntry> {
+  /** Only tells the template what an entry is. */
+  readonly entryLines = input.required<Entry[]>();
+  readonly template = inject<TemplateRef<{ $implicit: Entry }>>(TemplateRef);
+
+  static ngTemplateContextGuard<Entry extends LogHistoryEntry>(
+    _lines: EntryLines<Entry>,
+    _context: unknown,
+  ): _context is { $implicit: Entry } {
+    return true;
+  }
+}
+
+function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEntry): Removal | undefined {
+  const kind = is_called ? 'logged call' : is_emailed ? 'logged email' : is_internal_note ? 'internal note' : undefined;
+  return kind && { text: 'Remove', question: `Are you sure you want to remove this ${kind}?`, action_type: 'remove' };
+}
+
+/** What happened to a record, with the options of each entry. The page loads the entries. */
+@Component({
+  selector: 'log-history',
+  imports: [IonAvatar, IonSkeletonText, LogEntry, LongPress, NgTemplateOutlet],
+  styleUrl: './log-history.scss',
+  template: `
+    @if (loading()) {
+      @for (row of placeholders; track row) {
+        <div class="placeholder" [class.customer]="row % 2">
+          <ion-avatar><ion-skeleton-text animated /></ion-avatar>
+          <ion-skeleton-text animated />
+        </div>
+      }
+    } @else {
+      @for (entry of entries(); track entry.log_table_name + entry.log_id) {
+        <log-entry
+          long-press
+          [entry]="entry"
+          [class.pressable]="reacts(entry)"
+          (press)="show_log_options(entry)"
+          (contextmenu)="on_context_menu(entry, $event)"
+          (click)="open(entry, $event)"
+        >
+          @if (lines(); as lines) {
+            <ng-container *ngTemplateOutlet="lines.template; context: { $implicit: entry }" />
+          }
+          @if (is_item_clickable(entry)) {
+            <button class="options" aria-label="Options" (click)="show_log_options(entry)">
+              <i class="fas fa-ellipsis-h" aria-hidden="true"></i>
+            </button>
+          }
+          @if (opensOf(entry); as opens) {
+            <button class="options" [attr.aria-label]="opens.text" (click)="opens.does(entry)">
+              <i class="fas fa-chevron-right" aria-hidden="true"></i>
+            </button>
+          }
+        </log-entry>
+      }
+    }
+  `,
+})
+export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
+  readonly entries = input.required<Entry[]>();
+  readonly loading = input(false);
+  /** Loads the entries anew; what is shown stays until they are there. */
+  readonly reload = input.required<() => void>();
+  readonly extras = input<HistoryExtras<Entry>>({});
+
+  private readonly actions = inject(Actions);
+  private readonly device = inject(Device);
+  private readonly notes = inject(Notes);
+  private readonly overlays = inject(Overlays);
+
+  protected readonly lines = contentChild<EntryLines<Entry>>(EntryLines);
+  protected readonly placeholders = Array.from({ length: 10 }, (_, row) => row);
+
+  /** Whether it has options. */
+  protected is_item_clickable(entry: Entry): boolean {
+    return !!this.removalOf(entry);
+  }
+
+  protected reacts(entry: Entry): boolean {
+    const isPost = entry.is_posted_on_facebook || entry.is_posted_on_twitter;
+    return this.is_item_clickable(entry) || !!isPost || !!this.opensOf(entry) || !!this.extras().pressed?.(entry);
+  }
+
+  protected opensOf(entry: Entry): HistoryExtras<Entry>['opens'] {
+    const { opens } = this.extras();
+    return opens?.when(entry) ? opens : undefined;
+  }
+
+  protected open(entry: Entry, { target }: Event): void {
+    if (!(target as Element).closest('a, button')) {
+      this.opensOf(entry)?.does(entry);
+    }
+  }
+
+  /** A finger that rests on an entry gets the options by the press, and no menu of the browser over them. */
+  protected on_context_menu(entry: Entry, event: MouseEvent): void {
+    if (this.is_item_clickable(entry)) {
+      event.preventDefault();
+      if ((event as PointerEvent).pointerType !== 'touch') {
+        this.show_log_options(entry);
+      }
+    }
+  }
+
+  protected show_log_options(entry: Entry): void {
+    const removal = this.removalOf(entry);
+    if (!removal) {
+      return;
+    }
+    const { text, question, action_type } = removal;
+    const isNote = !!entry.is_internal_note;
+    const options = entry.is_deleted
+      ? [{ text: 'Undo', does: () => this.save_log_history_action(entry, 'undo') }]
+      : [
+          { text, does: () => this.save_log_history_action(entry, action_type, question) },
+          { text: 'Edit', when: isNote, does: () => this.edit(entry) },
+          { text: 'Copy', when: isNote, does: () => this.device.copy_content(entry.note || plainText(entry.log_history_name)) },
+        ];
+    void this.overlays.choose(undefined, [...options, { text: 'Cancel', role: 'cancel' }], undefined);
+  }
+
+  private removalOf(entry: Entry): Removal | undefined {
+    return this.extras().removal?.(entry) ?? usualRemoval(entry);
+  }
+
+  private async save_log_history_action({ log_id, log_table_name }: Entry, action_type: string, message?: string): Promise<void> {
+    await this.actions.do({
+      ask: message ? { message } : undefined,
+      endpoint: 'save_log_history_action',
+      data: { log_id, log_table_name, internal_note: '', action_type },
+      done: () => this.reload()(),
+    });
+  }
+
+  private async edit(entry: Entry): Promise<void> {
+    await this.notes.edit(entry);
+    this.reload()();
+  }
+}

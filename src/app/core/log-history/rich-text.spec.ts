@@ -1,0 +1,58 @@
+import { Component, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Device } from '../device/device';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from './rich-text';
+
+@Component({
+  imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe],
+  template: `<p [innerHTML]="text() | nl2br | linkify | hrefToJs"></p>`,
+})
+class Note {
+  readonly text = input<string | undefined>('');
+}
+
+describe('a text shown as markup', () => {
+  const openLink = vi.fn();
+
+  const show = (text: string | undefined): HTMLElement => {
+    const note = TestBed.createComponent(Note);
+    note.componentRef.setInput('text', text);
+    note.detectChanges();
+    return note.nativeElement.querySelector('p');
+  };
+
+  beforeEach(() => {
+    openLink.mockReset();
+    TestBed.configureTestingModule({ providers: [{ provide: Device, useValue: { openLink } }] });
+  });
+
+  const link = (address: string, text = address) => `<a href="${address}" rel="external" target="_blank">${text}</a>`;
+
+  it.each([
+    [undefined, ''],
+    ['one\ntwo\n\rthree', 'one<br>two<br>three'],
+    ['Fish & chips < 5', 'Fish &amp; chips &lt; 5'],
+    ['See https://a.example/?b=1&c=2 now', `See ${link('https://a.example/?b=1&amp;c=2')} now`],
+    ['<b>Sent</b> to <a href="https://a.example">https://a.example</a>', `<b>Sent</b> to ${link('https://a.example')}`],
+    ['<script>alert(1)</script>Hi', 'Hi'],
+    ['<img src="x" onerror="alert(1)">', '<img src="x">'],
+    ['<b class="dim" style="position:fixed" id="no_internet" onclick="alert(1)">Hi</b>', '<b>Hi</b>'],
+    ['<a href="javascript:alert(1)">Hi</a>', link('unsafe:javascript:alert(1)', 'Hi')],
+    ['<svg onload="alert(1)"></svg><iframe src="https://a.example"></iframe>Hi', 'Hi'],
+    ['<form action="https://a.example"><input name="password"></form>', ''],
+  ])('%j', (text, shown) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    expect(show(text).innerHTML).toBe(shown);
+  });
+
+  it('opens its links outside the app', () => {
+    const paragraph = show('www.a.com <map><area href="https://b.example"></map>');
+    document.body.append(paragraph);
+    for (const target of paragraph.querySelectorAll('[href]')) {
+      const stayed = !target.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+      expect(stayed).toBe(true);
+    }
+    expect(openLink.mock.calls).toEqual([['http://www.a.com'], ['https://b.example']]);
+    paragraph.remove();
+  });
+});

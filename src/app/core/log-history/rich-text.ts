@@ -1,0 +1,82 @@
+import { DestroyRef, inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
+import linkifyStr from 'linkify-string';
+import { Device } from '../device/device';
+
+/*
+ * Texts of the server and of customers are shown as markup: bind what these pipes answer to [innerHTML],
+ * whose sanitiser has the last word.
+ */
+
+type Markup = string | null | undefined;
+
+/** Nothing in a template runs or loads. */
+function parse(markup: Markup): HTMLTemplateElement {
+  const template = document.createElement('template');
+  template.innerHTML = markup ?? '';
+  return template;
+}
+
+export const plainText = (markup: Markup): string => parse(markup).content.textContent ?? '';
+
+/** Line feeds as line breaks. */
+@Pipe({ name: 'nl2br' })
+export class Nl2brPipe implements PipeTransform {
+  transform(text: Markup): Markup {
+    return text?.replace(/\n\r?/g, '<br />');
+  }
+}
+
+/** Makes links of the addresses that stand in a text; links and attributes stay as they are. */
+@Pipe({ name: 'linkify' })
+export class LinkifyPipe implements PipeTransform {
+  transform(markup: Markup): string {
+    const template = parse(markup);
+    const walker = document.createTreeWalker(template.content, NodeFilter.SHOW_TEXT);
+    const texts: Text[] = [];
+    while (walker.nextNode()) {
+      texts.push(walker.currentNode as Text);
+    }
+    for (const text of texts.filter(({ parentElement }) => !parentElement?.closest('a'))) {
+      text.replaceWith(parse(linkifyStr(text.data)).content);
+    }
+    return template.innerHTML;
+  }
+}
+
+/** Opens the links that `hrefToJs` has marked. */
+@Injectable({ providedIn: 'root' })
+class OutsideLinks {
+  constructor() {
+    const device = inject(Device);
+    const open = (event: Event) => {
+      const link = event.target instanceof Element && event.target.closest('[rel=external]');
+      if (link) {
+        event.preventDefault();
+        device.openLink(link.getAttribute('href') ?? '');
+      }
+    };
+    document.addEventListener('click', open);
+    inject(DestroyRef).onDestroy(() => document.removeEventListener('click', open));
+  }
+}
+
+/** Lets the links of a text open outside the app, never in its place. */
+@Pipe({ name: 'hrefToJs' })
+export class HrefToJsPipe implements PipeTransform {
+  constructor() {
+    inject(OutsideLinks);
+  }
+
+  transform(markup: Markup): string {
+    const template = parse(markup);
+    // With the app's own styles a text could cover the page.
+    for (const element of template.content.querySelectorAll('[class]')) {
+      element.removeAttribute('class');
+    }
+    for (const link of template.content.querySelectorAll('[href]')) {
+      link.setAttribute('rel', 'external');
+      link.setAttribute('target', '_blank');
+    }
+    return template.innerHTML;
+  }
+}
