@@ -22,12 +22,12 @@ export class SubscriberBlock extends ContactBlock {
     return subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
   }
 
-  protected get webChats(): { kind: WebChatKind; text: string; icon: string }[] {
+  protected get webChats(): { kind: WebChatKind; name: string; text: string; icon: string }[] {
     const person = this.person();
     return [
-      { kind: 'facebook' as const, text: 'Message', icon: 'fab fa-facebook', on: person.is_fb_public_chat_connected },
-      { kind: 'live_chat' as const, text: 'Live Chat', icon: 'fas fa-comments', on: person.is_live_public_chat_connected },
-      { kind: 'google' as const, text: 'Message', icon: 'fab fa-google', on: person.is_google_public_chat_connected },
+      { kind: 'facebook' as const, name: 'Facebook Message', text: 'Message', icon: 'fab fa-facebook', on: person.is_fb_public_chat_connected },
+      { kind: 'live_chat' as const, name: 'Live Chat', text: 'Live Chat', icon: 'fas fa-comments', on: person.is_live_public_chat_connected },
+      { kind: 'google' as const, name: 'Google Message', text: 'Message', icon: 'fab fa-google', on: person.is_google_public_chat_connected },
     ].filter(({ on }) => this.isOn(on));
   }
 
