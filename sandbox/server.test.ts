@@ -104,9 +104,10 @@ test('the next requests of an endpoint go as planned, and only those', async () 
   assert.deepEqual(received.post_data, { login_data: { username: 'denise.kowalczyk' } });
 });
 
-test('a push reaches the user it is for', async () => {
+test('a push reaches the user it is for, on the device used last', async () => {
   const listen = async (username: string) => {
     const { session } = await signIn(username);
+    const device_token = `device of ${username}`;
     const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/live`);
     const texts: string[] = [];
     const done = new Promise<string[]>((resolve) =>
@@ -117,8 +118,9 @@ test('a push reaches the user it is for', async () => {
         }
       }),
     );
-    socket.on('open', () => socket.send(JSON.stringify({ kind: 'connect', token: session.token })));
+    socket.on('open', () => socket.send(JSON.stringify({ kind: 'connect', device: device_token })));
     await once(socket, 'message');
+    await post('auto_login', {}, { ...session, device_token });
     return { done };
   };
   const [denise, ruth] = [await listen('denise.kowalczyk'), await listen('ruth.adeyemi')];

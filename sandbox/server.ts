@@ -3,6 +3,8 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { api, loadAreas } from './api';
 import { appFiles } from './app-files';
+import { Telephone } from './calls';
+import { playChat, write, type Writing } from './chat';
 import { Control, type Next, type Received } from './control';
 import type { PushData } from './live-messages';
 import { World } from './world';
@@ -11,8 +13,10 @@ export interface Push {
   /** Who gets it; without a name it goes to everybody. */
   username?: string;
   title?: string;
-  message: string;
+  message?: string;
   data?: PushData;
+  /** The user taps it; else it only arrives. */
+  tapped?: boolean;
 }
 
 export interface Sandbox {
@@ -23,6 +27,10 @@ export interface Sandbox {
   /** What was received so far, oldest first. */
   requests(endpoint?: string): Received[];
   push(push: Push): void;
+  /** Lets a customer write. */
+  write(writing: Writing): void;
+  /** Lets people call, and knows what became of every call. */
+  telephone: Telephone;
   stop(): Promise<void>;
 }
 
@@ -31,10 +39,12 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   const areas = await loadAreas();
   const world = new World(areas);
   const control = new Control();
-  const push = ({ username, title = 'Trellisor', message, data = {} }: Push) =>
-    world.live.send('push', { kind: 'push', title, message, data }, ({ user }) =>
+  const push = ({ username, title = 'Trellisor', message = '', data = {}, tapped = false }: Push) =>
+    void world.live.deliver('push', { kind: 'push', title, message, data, tapped }, ({ user }) =>
       username ? user.profile.username === username : true,
     );
+  playChat(world);
+  const telephone = new Telephone(world);
 
   const app = express();
   app.disable('x-powered-by');
@@ -47,6 +57,17 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   });
   app.post('/sandbox/push', (request, response) => {
     push(request.body);
+    response.json({});
+  });
+  app.post('/sandbox/write', (request, response) => {
+    write(request.body, world);
+    response.json({});
+  });
+  app.post('/sandbox/call', (request, response) => {
+    response.json(telephone.ring(request.body.from));
+  });
+  app.post('/sandbox/hang-up', (request, response) => {
+    telephone.hangUp(request.body);
     response.json({});
   });
   app.get('/sandbox/requests', (request, response) => {
@@ -67,6 +88,8 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
     next: (endpoint, next) => control.next(endpoint, next),
     requests: (endpoint) => control.requests(endpoint),
     push,
+    write: (writing) => write(writing, world),
+    telephone,
     stop: async () => {
       sockets.clients.forEach((socket) => socket.terminate());
       server.closeAllConnections();

@@ -95,6 +95,8 @@ export class World {
   readonly basicInfo: BasicInfo = {};
   /** A session's older tokens stay good, as requests overlap with the refresh that renews them. */
   private readonly sessions = new Map<string, Session>();
+  /** Who used a device last, by its push token. */
+  readonly devices = new Map<string, Session>();
 
   constructor(areas: Area[] = []) {
     const counts = Object.assign({}, ...areas.map((area) => area.counts)) as Counts;
@@ -120,18 +122,15 @@ export class World {
         type: user?.corporate ? 'coprorate_location' : '',
       });
     }
+    this.devices.set(block.text('device_token'), session);
     return session;
   }
 
-  serviceOf(token: string): { session: Session; service: Service } | undefined {
-    const session = this.sessions.get(token);
-    if (session) {
-      return session.ended ? undefined : { session, service: 'push' };
-    }
+  serviceOf(token: string): { session: () => Session; service: Service } | undefined {
     for (const session of this.sessions.values()) {
       for (const [service, of] of Object.entries(session.services)) {
         if (of === token && !session.ended) {
-          return { session, service: service as Service };
+          return { session: () => session, service: service as Service };
         }
       }
     }

@@ -1,9 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { constant } from '../core/constant';
 import { Device } from '../core/device/device';
 import { Keychain } from '../core/device/keychain';
+import { Live } from '../core/live/live';
 import { Navigation } from '../core/navigation/navigation';
 import { AppData } from '../core/session/app-data';
 import { Restore } from '../core/session/restore';
@@ -11,6 +12,7 @@ import { AppEvents } from './app-events';
 import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
+import { LiveRefresh } from './live/live-refresh';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
 
 /** Brings the app from nothing to its first page, and back to work when it returns to the foreground. */
@@ -28,6 +30,9 @@ export class StartUp {
   private readonly deepLinks = inject(DeepLinks);
   private readonly draftGuard = inject(DraftGuard);
   private readonly urgentPrompts = inject(UrgentPrompts);
+  private readonly live = inject(Live);
+  private readonly liveRefresh = inject(LiveRefresh);
+  private readonly injector = inject(Injector);
 
   async run(): Promise<void> {
     this.common.hash_data = location.hash;
@@ -41,6 +46,15 @@ export class StartUp {
     this.appEvents.subscribe();
     this.draftGuard.subscribe();
     this.urgentPrompts.subscribe();
+    this.liveRefresh.subscribe();
+    this.events.subscribe('save_push_value', async (message) => {
+      const { PushSetting } = await import('./live/push-setting');
+      await this.injector.get(PushSetting).save(message);
+    });
+    this.common.pushCallback = async (target) => {
+      const { PushTaps } = await import('./live/push-taps');
+      await this.injector.get(PushTaps).pushCallback(target);
+    };
     this.device.onResume(() => this.resume());
 
     await Promise.all([
@@ -50,6 +64,9 @@ export class StartUp {
     ]);
     this.device.hide_splashscreen();
     this.connection.follow();
+    if (this.device.isPhone) {
+      void this.live.connections().then(({ push }) => push.initPushwoosh());
+    }
     document.body.classList.toggle('app-browser', !this.device.isPhone);
 
     if (this.common.network_type === 'none') {
@@ -79,6 +96,7 @@ export class StartUp {
     if (this.common.image_capture_success) {
       return;
     }
+    void this.live.connections().then(({ push }) => push.followPermission(''));
     const state = await this.appData.fetch();
     if (state !== 'ok') {
       await this.nav.go('app-issue', { page_type: state });

@@ -1,6 +1,8 @@
 import { InjectionToken } from '@angular/core';
 import * as areas from './state/areas.state';
+import { callsState } from './state/calls.state';
 import { draftsState } from './state/drafts.state';
+import { liveState } from './state/live.state';
 import { deviceScope, deviceState, sessionScope, sessionState } from './state/session.state';
 import { guardScope, shellState } from './state/shell.state';
 
@@ -36,6 +38,8 @@ const shopScope = () => ({
 const startValues = () => ({
   ...deviceState(),
   ...shellState(),
+  ...liveState(),
+  ...callsState(),
   ...shopState(),
   main_scope_data: { ...deviceScope(), ...shopScope() },
 });

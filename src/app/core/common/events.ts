@@ -35,14 +35,24 @@ export interface Channels {
     public_log_id?: string;
     call_type?: string;
   };
-  channelUpdates: { channel: 'chat' | 'public_chat' };
+  /** Something happened in a chat: the conversation, message or participant of the first event. */
+  channelUpdates: { channel: object };
   _refreshAfterPushComes: void;
 
   open_apple_urgent_prompt: void;
   open_tolvane_urgent_prompt: void;
 
   'CHAT:resize-chat-detail-page': { type: 'onKeyboardShow' | 'keyboardClose'; keyboardHeight?: number };
+
+  /** Lists reload themselves in the background while they are shown. */
+  UpdateChatList: void;
+  UpdatePublicChatList: void;
+  UpdateInboxFolderData: void;
+  UpdateReviewFolderData: void;
   Refresh_Schedule_Data: void;
+  /** A call was taken or has ended; the task on screen may be what it was about. */
+  'TASK:refresh-detail-page': void;
+  Refresh_Reminder_Data: void;
 }
 
 type Handler<C extends keyof Channels> = (payload: Channels[C]) => void;

@@ -1,15 +1,35 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import type { SessionReply } from '../api/records';
+import type { Connections } from './connections';
 
-/** Chat, calls and push as a whole: started with a session, stopped with it. */
+/** Chat, calls and push as a whole: started with a session, stopped with it. Loaded after the first page. */
 @Injectable({ providedIn: 'root' })
 export class Live {
-  /** Connects both chats and both voice devices; runs after the first page was opened. */
-  start(): void {}
+  private readonly injector = inject(Injector);
+  private loaded: Promise<Connections> | null = null;
 
-  /** A chat client that was refused goes on with the new token. */
-  renewTokens(_reply: SessionReply): void {}
+  connections(): Promise<Connections> {
+    this.loaded ??= import('./connections').then((file) => this.injector.get(file.Connections));
+    // Without a connection the next call tries again.
+    this.loaded.catch(() => (this.loaded = null));
+    return this.loaded;
+  }
 
-  /** Clears the device's notifications, shuts the chats down and destroys the voice devices. */
-  stop(): void {}
+  /** Connects what a session needs; runs after the first page was opened. */
+  start(): void {
+    this.connections().then((connections) => connections.start(), () => undefined);
+  }
+
+  changeShop(): void {
+    this.connections().then((connections) => connections.changeShop(), () => undefined);
+  }
+
+  /** Who was refused goes on with the new tokens. */
+  renewTokens(reply: SessionReply): void {
+    this.loaded?.then((connections) => connections.renewTokens(reply), () => undefined);
+  }
+
+  stop(): void {
+    this.loaded?.then((connections) => connections.stop(), () => undefined);
+  }
 }

@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { Push } from '../live/push';
 import { Session } from '../session/session';
 import { Page } from './page';
 
@@ -6,9 +7,11 @@ import { Page } from './page';
 @Directive()
 export abstract class SignedInPage extends Page {
   protected readonly session = inject(Session);
+  private readonly push = inject(Push);
 
   protected async enter(): Promise<void> {
     this.events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
+    void this.push.getPushwooshTags();
     const query = this.query;
     if ((await this.session.read()) && query === this.query) {
       this.load();

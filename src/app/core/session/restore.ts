@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Live } from '../live/live';
@@ -13,8 +13,11 @@ export class Restore {
   private readonly session = inject(Session);
   private readonly live = inject(Live);
   private readonly nav = inject(Navigation);
+  private readonly injector = inject(Injector);
 
   async run(open: { home: () => void; signIn: () => void }): Promise<void> {
+    // No page counts as shown until then, so that links and notifications wait for it.
+    Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '' });
     await this.readSignInSettings();
     if (!(await this.session.read())) {
       open.signIn();
@@ -24,7 +27,14 @@ export class Restore {
     if (!reply) {
       void this.nav.go('app-issue', { page_type: 'technical_issue' });
     } else if (reply.status === 'success') {
-      open.home();
+      const tapped = this.common.pushUrlRedirect;
+      this.common.pushUrlRedirect = null;
+      if (tapped) {
+        const { PushOpener } = await import('../live/push-opener');
+        void this.injector.get(PushOpener).open(tapped);
+      } else {
+        open.home();
+      }
       setTimeout(() => this.live.start());
     } else {
       this.session.refused(reply);

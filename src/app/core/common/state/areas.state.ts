@@ -22,7 +22,7 @@ export const customersScope = () => ({
   /** The section of the person that is on screen. */
   page_name_type: '',
   show_followup_details: '',
-  from_reminder_feed: '',
+  from_reminder_feed: false,
   followup_shows_user_type: '',
   edit_tolvane_customer_open_from_page: '',
 });

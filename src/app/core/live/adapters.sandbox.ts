@@ -1,0 +1,9 @@
+import type { Adapters } from './adapters.token';
+
+/** Stand-ins that the sandbox plays over its web socket; they take the place of `adapters.ts`. */
+export const adapters: Adapters = {
+  connectChat: async (token) => (await import('./sandbox/chat')).connectChat(token),
+  openVoiceDevice: async (token) => (await import('./sandbox/voice')).openVoiceDevice(token),
+  phonePush: async () => (await import('./vendor/phone-push')).phonePush,
+  openBrowserPush: async (events) => (await import('./sandbox/browser-push')).openBrowserPush(events),
+};

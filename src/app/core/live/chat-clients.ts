@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Flag, type SessionReply } from '../api/records';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { ChatConnection } from './chat-connection';
+import type { ChatMessage, Conversation } from './chat-service';
+
+/** Set on the message that tells of a person who joined the text club. */
+interface ClubNews {
+  is_subscriber_join_club?: Flag;
+  subscriber_id?: string;
+  phone?: string;
+}
+
+/** The connections to both chats: with customers by text, and with visitors of the shop's website. */
+@Injectable({ providedIn: 'root' })
+export class ChatClients {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+
+  private readonly staff = new ChatConnection(
+    {
+      client: 'chatClient',
+      initialized: 'isInitializedChat',
+      processing: 'processingChat',
+      state: 'normal_chat_connection_state',
+      token: 'twilio_user_token_key',
+    },
+    (message) => this.noteClub(message),
+  );
+  private readonly web = new ChatConnection({
+    client: 'public_chatClient',
+    initialized: 'public_isInitializedChat',
+    processing: 'public_processingChat',
+    state: 'public_chat_connection_state',
+    token: 'twilio_public_token_key',
+  });
+
+  initializeTwilioChat(force?: boolean): Promise<true | undefined> {
+    return this.staff.initialize(force);
+  }
+
+  public_initializeTwilioChat(force?: boolean): Promise<true | undefined> {
+    return this.web.initialize(force);
+  }
+
+  /** Fails with the service's own message; "Forbidden" when the user may not open the conversation. */
+  getChatChannel(sid: string): Promise<Conversation> {
+    return this.staff.conversation(sid);
+  }
+
+  public_getChatChannel(sid: string): Promise<Conversation> {
+    return this.web.conversation(sid);
+  }
+
+  renewTokens({ twilio_user_token, twilio_public_token }: SessionReply): void {
+    this.staff.renew(twilio_user_token);
+    this.web.renew(twilio_public_token);
+  }
+
+  stop(): void {
+    this.staff.stop();
+    this.web.stop();
+  }
+
+  /** The profile on screen tells the user when it is about that very person. */
+  private noteClub(message: ChatMessage): void {
+    const { is_subscriber_join_club, subscriber_id, phone } = (message.attributes ?? {}) as ClubNews;
+    const person = this.common.single_cust_subs_data;
+    if (isOn(is_subscriber_join_club) && person && person.subscriber_id === subscriber_id && person.subs_phone === phone) {
+      this.events.publish('subscriber_join_club', message);
+    }
+  }
+}

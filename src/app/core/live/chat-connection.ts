@@ -1,0 +1,139 @@
+import { inject } from '@angular/core';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { Adapters } from './adapters.token';
+import type { ChatClient, ChatMessage, Conversation } from './chat-service';
+
+/** Where a chat keeps its state and its token. */
+interface Fields {
+  client: 'chatClient' | 'public_chatClient';
+  initialized: 'isInitializedChat' | 'public_isInitializedChat';
+  processing: 'processingChat' | 'public_processingChat';
+  state: 'normal_chat_connection_state' | 'public_chat_connection_state';
+  token: 'twilio_user_token_key' | 'twilio_public_token_key';
+}
+
+/** One chat's client: creates and ends it, and turns bursts of its events into single updates. */
+export class ChatConnection {
+  private readonly common = inject(Common);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly events = inject(Events);
+  private readonly adapters = inject(Adapters);
+  private creation: Promise<true | undefined> | null = null;
+  /** Replaced at the end of a session: a client that is still being created then is not wanted any more. */
+  private session = {};
+  private pending: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    private readonly fields: Fields,
+    private readonly hear: (message: ChatMessage) => void = () => undefined,
+  ) {}
+
+  /** Answers true when there is a client; nothing without a token. `force` replaces the one that exists. */
+  initialize(force = false): Promise<true | undefined> {
+    if (!this.creation && this.common[this.fields.client] && !force) {
+      return Promise.resolve(true);
+    }
+    this.creation ??= this.create();
+    return this.creation;
+  }
+
+  async conversation(sid: string): Promise<Conversation> {
+    const { client } = this.fields;
+    if (!this.common[client]) {
+      await this.initialize();
+    }
+    const connected = this.common[client];
+    if (!connected) {
+      throw new Error('The chat is not connected.');
+    }
+    return connected.getConversationBySid(sid);
+  }
+
+  renew(token: string | undefined): void {
+    const client = this.common[this.fields.client];
+    if (client && token && this.common[this.fields.state] === 'denied') {
+      client.updateToken(token).catch(() => undefined);
+    }
+  }
+
+  stop(): void {
+    this.session = {};
+    this.creation = null;
+    this.common[this.fields.processing] = false;
+    this.end();
+  }
+
+  private async create(): Promise<true | undefined> {
+    const { client, initialized, processing, state, token } = this.fields;
+    const session = this.session;
+    this.common[processing] = true;
+    const pass = await this.storage.get(token);
+    const created = pass ? await this.adapters.connectChat(pass).catch(() => null) : undefined;
+    if (session !== this.session) {
+      created?.shutdown().catch(() => undefined);
+      return undefined;
+    }
+    this.creation = null;
+    this.common[processing] = false;
+    if (created === undefined) {
+      return undefined;
+    }
+    this.end();
+    if (!created) {
+      // Has the conversation pages try again.
+      this.common[state] = 'denied';
+      return undefined;
+    }
+    this.common[client] = created;
+    this.common[state] = created.connectionState;
+    this.common[initialized] = true;
+    this.listen(created);
+    return true;
+  }
+
+  private listen(client: ChatClient): void {
+    /** A client that was replaced may still have something to say. */
+    const current =
+      <T>(handler: (value: T) => void) =>
+      (value: T) => {
+        if (this.common[this.fields.client] === client) {
+          handler(value);
+        }
+      };
+    const update = current((channel: object) => this.update(channel));
+    client.on('conversationRemoved', update);
+    client.on('participantJoined', update);
+    client.on('participantLeft', update);
+    client.on(
+      'messageAdded',
+      current((message) => {
+        this.hear(message);
+        this.update(message);
+      }),
+    );
+    client.on('connectionError', current(() => (this.common[this.fields.state] = 'denied')));
+    client.on('connectionStateChanged', current((state) => (this.common[this.fields.state] = state)));
+  }
+
+  private update(channel: object): void {
+    this.pending ??= setTimeout(() => {
+      this.pending = undefined;
+      this.events.publish('channelUpdates', { channel });
+    }, 500);
+  }
+
+  private end(): void {
+    const { client, initialized, state } = this.fields;
+    const ended = this.common[client];
+    if (ended) {
+      ended.shutdown().catch(() => undefined);
+    }
+    clearTimeout(this.pending);
+    this.pending = undefined;
+    this.common[client] = false;
+    this.common[initialized] = false;
+    this.common[state] = '';
+  }
+}

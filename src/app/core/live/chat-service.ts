@@ -1,0 +1,35 @@
+/** A message of a conversation; its attributes are the server's own record of it. */
+export interface ChatMessage {
+  readonly attributes: unknown;
+}
+
+export interface ChatParticipant {
+  readonly identity: string | null;
+}
+
+/** A live conversation. Its history comes from the server, not from here. */
+export interface Conversation {
+  /** "joined" when the user takes part in it. */
+  readonly status: string;
+  on(event: 'messageAdded', handler: (message: ChatMessage) => void): unknown;
+  on(event: 'typingStarted' | 'typingEnded', handler: (participant: ChatParticipant) => void): unknown;
+  off(event: 'messageAdded', handler: (message: ChatMessage) => void): unknown;
+  off(event: 'typingStarted' | 'typingEnded', handler: (participant: ChatParticipant) => void): unknown;
+  /** Tells the others that the user is typing. */
+  typing(): Promise<void>;
+}
+
+/** A connection to the chat service, for one user. */
+export interface ChatClient {
+  readonly connectionState: string;
+  on(event: 'messageAdded', handler: (message: ChatMessage) => void): unknown;
+  on(event: 'conversationRemoved' | 'participantJoined' | 'participantLeft', handler: (subject: object) => void): unknown;
+  on(event: 'connectionStateChanged', handler: (state: string) => void): unknown;
+  on(event: 'connectionError', handler: (error: object) => void): unknown;
+  getConversationBySid(sid: string): Promise<Conversation>;
+  updateToken(token: string): Promise<unknown>;
+  shutdown(): Promise<void>;
+}
+
+/** Answers a client that is still connecting; its events tell how that goes on. */
+export type ConnectChat = (token: string) => Promise<ChatClient>;

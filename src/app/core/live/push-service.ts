@@ -1,0 +1,39 @@
+export interface PushEvents {
+  /** The user opened a notification that carries this. */
+  opened(data: unknown): void;
+  /** A notification came while the app runs. */
+  arrived(): void;
+}
+
+/** Push on a phone, by the plugin that its app carries. */
+export interface PhonePush {
+  start(events: PushEvents): void;
+  /** Answers the push token. */
+  register(): Promise<string>;
+  /** Notifications gather instead of replacing one another, and leave the screen dark. */
+  gatherQuietly(): void;
+  /** Whether the system lets notifications through. */
+  isAllowed(): Promise<boolean>;
+  tags(): Promise<Record<string, unknown>>;
+  setBadge(count: number): void;
+  clear(): void;
+  /** Opens the app's page in the settings of the system. */
+  openSettings(): void;
+}
+
+/** Push in a browser. */
+export interface BrowserPush {
+  /** What the push service knows this browser by. */
+  id(): Promise<string>;
+  isSubscribed(): Promise<boolean>;
+  /** Asks for the browser's permission when it has not been given. */
+  subscribe(): Promise<void>;
+}
+
+export interface BrowserPushEvents extends PushEvents {
+  /** The browser was subscribed, or else permission or subscription are gone. */
+  subscribed(on: boolean): void;
+}
+
+/** Answers once the service is ready; where there is no web push it never is. */
+export type OpenBrowserPush = (events: BrowserPushEvents) => Promise<BrowserPush>;

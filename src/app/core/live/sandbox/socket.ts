@@ -1,0 +1,46 @@
+import type { FromApp, ToApp } from '../../../../../sandbox/live-messages';
+
+/** Speaks with the sandbox's live services, and connects again when the line was lost. */
+export class SandboxSocket {
+  private socket: WebSocket | undefined;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    private hello: FromApp,
+    private readonly hear: (message: ToApp) => void,
+    private readonly tell: (state: 'disconnected' | 'denied') => void = () => undefined,
+  ) {
+    this.connect();
+  }
+
+  send(message: FromApp): void {
+    this.socket?.send(JSON.stringify(message));
+  }
+
+  renew(hello: FromApp): void {
+    this.close();
+    this.hello = hello;
+    this.connect();
+  }
+
+  close(): void {
+    clearTimeout(this.timer);
+    const socket = this.socket;
+    this.socket = undefined;
+    socket?.close();
+  }
+
+  private connect(): void {
+    const socket = new WebSocket(new URL('/live', location.href));
+    this.socket = socket;
+    socket.onopen = () => this.socket === socket && this.send(this.hello);
+    socket.onmessage = ({ data }) => this.socket === socket && this.hear(JSON.parse(data));
+    socket.onclose = ({ code }) => {
+      if (this.socket === socket) {
+        const denied = code === 4401;
+        this.tell(denied ? 'denied' : 'disconnected');
+        this.timer = denied ? undefined : setTimeout(() => this.connect(), 1000);
+      }
+    };
+  }
+}

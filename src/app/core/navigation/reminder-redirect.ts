@@ -1,0 +1,114 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../api/api';
+import type { Reply } from '../api/records';
+import { Common } from '../common/common';
+import { Overlays } from '../overlays/overlays';
+import { Navigation, type Values } from './navigation';
+import type { TargetName } from './targets';
+
+const ids = [
+  'inbox_msg_id',
+  'review_id',
+  'manual_schedule_id',
+  'schedule_id',
+  'task_id',
+  'chat_id',
+  'task_template_id',
+  'task_completed_status',
+  'task_archive_status',
+  'customer_id',
+  'subscriber_id',
+  'invoice_id',
+] as const;
+
+/** What a reminder is about, or why it leads nowhere. */
+interface RedirectPage extends Partial<Record<(typeof ids)[number], string>> {
+  redirect_page_state?: string;
+  redirect_page_type?: string;
+  error_msg?: string;
+  followup_shows_user_type?: string;
+  show_followup_details?: string;
+}
+
+interface RedirectReply extends Reply {
+  reminder_redirect_page_data?: RedirectPage;
+}
+
+const pages: Record<string, TargetName | undefined> = {
+  task_detail_page: 'task-details',
+  review_detail_page: 'review-detail',
+  inbox_detail_page: 'inbox-message-detail',
+  task_list_page: 'task-list',
+  chat_detail_page: 'chat-details',
+  schedule_detail_page: 'single-appt-details',
+  cust_subs_profile: 'cust-subs-profile',
+  public_chat_detail_page: 'public-chat-details',
+  invoice_detail_page: 'invoice-detail',
+};
+
+/** Opens the record that a reminder is about, with a way back, and marks reminders read. */
+@Injectable({ providedIn: 'root' })
+export class ReminderRedirect {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  /**
+   * Answers whether a page was opened. `row` is the reminder's row in a list; `fallback` runs when the server
+   * names no page.
+   */
+  async redirect_reminder_alert_option(
+    reminder_id: string,
+    markRead: boolean,
+    row?: { is_reminder_unread?: unknown },
+    fallback?: () => void,
+  ): Promise<boolean> {
+    const location_id = this.common.user_data?.location_id;
+    const answer = this.api.request<RedirectReply>('get_reminder_redirect_data', { location_id, reminder_id });
+    if (markRead) {
+      void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
+    }
+    const page = (await answer)?.reminder_redirect_page_data;
+    if (!page) {
+      return false;
+    }
+    if (!page.redirect_page_state) {
+      this.overlays.show_toast_success_error_msg({ message: page.error_msg, status: 'error' });
+      fallback?.();
+      return !!fallback;
+    }
+    const target = pages[page.redirect_page_type ?? ''];
+    if (!target) {
+      return false;
+    }
+    if (this.common.current_page_name) {
+      this.nav.rememberBack();
+    }
+    const { followup_shows_user_type = '', show_followup_details = '' } = page;
+    Object.assign(this.common.main_scope_data, {
+      task_back_list_page: '',
+      followup_shows_user_type,
+      show_followup_details,
+      from_reminder_feed: true,
+    });
+    const values: Values = { location_id };
+    for (const id of ids) {
+      values[id] = page[id];
+    }
+    return this.nav.go(target, values);
+  }
+
+  /** "just_unread": quietly, beside something else. */
+  async reminder_mark_as_read(
+    reminder_id: string,
+    mode?: 'just_unread',
+    row?: { is_reminder_unread?: unknown },
+  ): Promise<void> {
+    const location_id = this.common.user_data?.location_id;
+    const marked = await this.api.request('reminder_mark_as_read', { location_id, reminder_id }, { overlay: !mode });
+    if (marked && row) {
+      row.is_reminder_unread = false;
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { Common } from '../../core/common/common';
+import { Events, type Channels } from '../../core/common/events';
+
+/** Channels without a payload, on which the lists listen while they are shown. */
+type Refresh = Extract<keyof Channels, `Update${string}` | `Refresh_${string}`>;
+
+const afterPush: Record<string, Refresh | undefined> = {
+  ReviewFolderPage: 'UpdateReviewFolderData',
+  ReviewListPage: 'UpdateReviewFolderData',
+  ScheduleFoldersPage: 'Refresh_Schedule_Data',
+  ScheduleListPage: 'Refresh_Schedule_Data',
+  ReminderFoldersPage: 'Refresh_Reminder_Data',
+  ReminderAlertListPage: 'Refresh_Reminder_Data',
+};
+
+const afterChat: Record<string, Refresh | undefined> = {
+  ChatListPage: 'UpdateChatList',
+  PublicChatListPage: 'UpdatePublicChatList',
+  InboxFolderPage: 'UpdateInboxFolderData',
+  InboxListPage: 'UpdateInboxFolderData',
+  ReviewFolderPage: 'UpdateReviewFolderData',
+  ReviewListPage: 'UpdateReviewFolderData',
+};
+
+/** Keeps the list on screen and the unread counters fresh when a notification or a chat message comes. */
+@Injectable({ providedIn: 'root' })
+export class LiveRefresh {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private pending = false;
+
+  subscribe(): void {
+    this.events.subscribe('_refreshAfterPushComes', () => {
+      const list = afterPush[this.common.current_page_name];
+      if (list) {
+        this.events.publish(list);
+      } else {
+        this.askForCounters();
+      }
+    });
+    this.events.subscribe('channelUpdates', () => this.refreshSoon());
+    this.events.subscribe('get_staff_all_unread_count_and_read_latest_msg', (message) => this.readCounters(message));
+  }
+
+  /** Serves the page that is on screen when the time has come. */
+  private refreshSoon(): void {
+    if (this.pending) {
+      return;
+    }
+    this.pending = true;
+    setTimeout(() => {
+      this.pending = false;
+      // Asking for counters after the sign-out would end the next session.
+      if (!this.common.user_data) {
+        return;
+      }
+      const list = afterChat[this.common.current_page_name];
+      if (list) {
+        this.events.publish(list);
+      }
+      this.askForCounters();
+    }, 500);
+  }
+
+  private askForCounters(): void {
+    this.events.publish('get_staff_all_unread_count_and_read_latest_msg', {
+      sms_record_id: '',
+      log_id: '',
+      call_type: 'channelUpdates',
+    });
+  }
+
+  /** The counters of the reply are taken over by the request itself. */
+  private readCounters(message: Channels['get_staff_all_unread_count_and_read_latest_msg']): void {
+    const { log_id, sms_record_id, public_sms_record_id = '', public_log_id = '' } = message;
+    const location_id = this.common.user_data?.location_id;
+    void this.api.request(
+      'get_staff_all_unread_count_and_read_latest_msg',
+      { log_id, sms_record_id, location_id, public_sms_record_id, public_log_id },
+      { overlay: false, other: 'ignore' },
+    );
+  }
+}
