@@ -51,9 +51,15 @@ export class CallBar {
         {
           el,
           gestureName: 'drag',
-          threshold: 10,
+          // Before the page takes it for a pull; and the kit's own threshold knows one direction only.
+          gesturePriority: 100,
+          threshold: 0,
           onStart: () => void (start = this.place()),
-          onMove: ({ deltaX, deltaY }) => this.place.set({ x: start.x + deltaX, y: start.y + deltaY }),
+          onMove: ({ deltaX, deltaY }) => {
+            if (Math.hypot(deltaX, deltaY) > 10) {
+              this.place.set({ x: start.x + deltaX, y: start.y + deltaY });
+            }
+          },
         },
         true,
       );

@@ -1,0 +1,154 @@
+import { TestBed } from '@angular/core/testing';
+import { Api, type RequestOptions } from '../api/api';
+import type { Reply } from '../api/records';
+import { Common } from '../common/common';
+import { Navigation } from '../navigation/navigation';
+import { OpenPerson } from './open-person';
+import type { PersonRecord } from './records';
+
+describe('OpenPerson', () => {
+  const go = vi.fn();
+  let common: Common;
+  let person: OpenPerson;
+  let asked: { ids: object; options: RequestOptions<Reply>; answer: (record: PersonRecord | null) => Promise<void> }[];
+
+  const record = (customer_id: string, subscriber_id = '', more: Partial<PersonRecord> = {}): PersonRecord => ({
+    customer_id,
+    subscriber_id,
+    ...more,
+  });
+
+  /** Opens a page about the person, which loads the record. */
+  const visit = (customer_id: string, subscriber_id = '') => {
+    common.current_page_params = {};
+    person.open(customer_id, subscriber_id);
+    return person.load();
+  };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    asked = [];
+    const request = (_endpoint: string, ids: object, options: RequestOptions<Reply>) =>
+      new Promise((resolve) =>
+        asked.push({
+          ids,
+          options,
+          answer: async (single_cust_subs_data) => {
+            resolve(single_cust_subs_data && { status: 'success', single_cust_subs_data });
+            await new Promise((settled) => setTimeout(settled));
+          },
+        }),
+      );
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Api, useValue: { request } },
+        { provide: Navigation, useValue: { go } },
+      ],
+    });
+    common = TestBed.inject(Common);
+    person = TestBed.inject(OpenPerson);
+  });
+
+  it('shows who was open before at once, and the fresh record a moment later', async () => {
+    const ann = record('1');
+    const loaded = visit('1');
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+    await asked[0].answer(ann);
+    expect(await loaded).toBe(ann);
+
+    void visit('2');
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+    void visit('1');
+    expect([common.single_cust_subs_data, person.covered]).toEqual([ann, false]);
+    const fresh = record('1');
+    await asked[2].answer(fresh);
+    expect(common.single_cust_subs_data).toBe(fresh);
+  });
+
+  it('keeps a late reply from the person who is open by then', async () => {
+    const ann = visit('1');
+    void visit('2');
+    expect(asked[0].options.wanted!()).toBe(false);
+    await asked[0].answer(record('1'));
+    expect(await ann).toBeNull();
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+
+    await asked[1].answer(record('2'));
+    void visit('1');
+    expect(common.single_cust_subs_data?.customer_id).toBe('1');
+  });
+
+  it('never answers a reload with an older request', async () => {
+    void visit('1');
+    void person.load({ cover: true });
+    const saved = record('1');
+    await asked[0].answer(record('1'));
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+    await asked[1].answer(saved);
+    expect([common.single_cust_subs_data, person.covered]).toEqual([saved, false]);
+
+    void person.load();
+    void person.load();
+    await asked[3].answer(saved);
+    await asked[2].answer(record('1'));
+    expect(common.single_cust_subs_data).toBe(saved);
+    expect(Object.values(common.cust_subs_profile_data)).toEqual([saved]);
+  });
+
+  it('leaves a page alone that was opened meanwhile', async () => {
+    const loaded = visit('', '3');
+    common.current_page_params = {};
+    expect(asked[0].options.wanted!()).toBe(false);
+    await asked[0].answer(record('1', '3', { is_connected_cust: true }));
+    expect(await loaded).toBeNull();
+    expect(go).not.toHaveBeenCalled();
+  });
+
+  it('leads from a linked subscriber to the customer', async () => {
+    void visit('', '3');
+    await asked[0].answer(record('1', '3', { is_connected_cust: true }));
+    expect(go).toHaveBeenCalledExactlyOnceWith('cust-subs-profile', { customer_id: '1' });
+    expect([common.single_cust_subs_data, common.cust_subs_profile_data]).toEqual([null, {}]);
+  });
+
+  it('ends the wait when no answer comes, and keeps what is shown', async () => {
+    void visit('1');
+    await asked[0].answer(null);
+    expect(person.covered).toBe(false);
+
+    const ann = record('1');
+    void person.load();
+    await asked[1].answer(ann);
+    void person.load({ cover: true });
+    await asked[2].answer(null);
+    expect([common.single_cust_subs_data, person.covered]).toEqual([ann, false]);
+  });
+
+  it('asks for others only what nobody asks for already', async () => {
+    common.current_page_params = {};
+    person.open('1');
+    void person.ensure();
+    expect(asked).toHaveLength(0);
+    void person.load();
+    await asked[0].answer(record('1', '3'));
+    void person.ensure();
+    expect(asked).toHaveLength(1);
+
+    Object.assign(common, { customer_id: '2', subscriber_id: '' });
+    void person.ensure();
+    expect(asked[1].ids).toMatchObject({ customer_id: '2' });
+    Object.assign(common, { customer_id: '', subscriber_id: '' });
+    void person.ensure();
+    expect(asked).toHaveLength(2);
+  });
+
+  it('stays on the side of the record that the user has turned to', async () => {
+    void visit('', '3');
+    await asked[0].answer(record('', '3', { is_standalone_subs: true }));
+    expect(common.custSubsProfileSegmentValue).toBe('subscriber');
+    common.custSubsProfileSegmentValue = 'customer';
+    void person.load();
+    await asked[1].answer(record('', '3', { is_standalone_subs: true }));
+    expect(common.custSubsProfileSegmentValue).toBe('customer');
+  });
+});

@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import type { Sandbox } from '../sandbox/server';
+import { journey, onPage, signIn } from './journey';
+
+const siobhan = "Siobhan O'Brien";
+const dwayne = 'Dwayne Pruitt';
+
+/** Opens the profile as a link to it does. */
+async function open(page: Page, { world }: Sandbox, name: string): Promise<Locator> {
+  const person = world.shops[0].people.find(({ subscriber }) => `${subscriber?.first} ${subscriber?.last}` === name);
+  const id = person!.customer!.id;
+  await page.evaluate((hash) => (location.hash = hash), `#/cust-subs-profile?customer_id=${id}`);
+  await page.waitForURL((url) => url.hash.includes(id));
+  return onPage(page, 'cust-subs-profile');
+}
+
+const heading = (profile: Locator, name: string) => profile.getByRole('heading', { name, exact: true, level: 1 });
+const loads = (sandbox: Sandbox) => sandbox.requests('get_single_customer_details').length;
+
+journey('a person opens at once the second time, and never shows another one', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, siobhan);
+  await profile.getByText('Prefers a ride').waitFor();
+  assert.equal(loads(sandbox), 1);
+
+  sandbox.next('get_single_customer_details', { delay: 1500 });
+  await open(page, sandbox, dwayne);
+  assert.equal(await profile.getByText('Prefers a ride').count(), 0);
+  sandbox.next('get_single_customer_details', { delay: 3000 });
+  await open(page, sandbox, siobhan);
+  await profile.getByText('Prefers a ride').waitFor({ timeout: 1000 });
+
+  // Dwayne's record comes now, and is kept for the next time.
+  await page.waitForResponse((response) => response.url().endsWith('get_single_customer_details'));
+  await heading(profile, siobhan).waitFor();
+  sandbox.next('get_single_customer_details', { fail: 500 });
+  await open(page, sandbox, dwayne);
+  await heading(profile, dwayne).waitFor({ timeout: 1000 });
+});
+
+journey('what is changed stays changed, and a refused change goes back', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, siobhan);
+  const status = (text: string) => profile.locator('customer-status ion-segment-button', { hasText: text });
+  const chosen = (text: string) => profile.locator('customer-status .segment-button-checked', { hasText: text }).waitFor();
+  const permission = (checked: boolean) => profile.getByRole('switch', { name: 'Marketing Permission', checked }).waitFor();
+  const turnOff = async (answer: string) => {
+    await profile.getByText('Marketing Permission').click();
+    await page.getByText('turn Off all automated marketing').waitFor();
+    await page.getByRole('button', { name: answer }).click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+  };
+
+  sandbox.next('save_customer_status', { refuse: { status: 'error', message: 'Not now.' } });
+  await status('Lost').click();
+  await page.getByText('Not now.').waitFor();
+  await chosen('Active');
+  await status('Lost').click();
+  await page.getByText('Customer status saved').waitFor();
+  await chosen('Lost');
+
+  await turnOff('Cancel');
+  await permission(true);
+  sandbox.next('change_customer_marketing_permission', { fail: 500 });
+  const failed = page.waitForResponse((response) => response.status() === 500);
+  await turnOff("Yes, I'm Sure");
+  await failed;
+  await permission(true);
+  await turnOff("Yes, I'm Sure");
+
+  await profile.locator('followup-preference ion-select').click();
+  await page.locator('ion-action-sheet').getByText('Text Only').click();
+  await page.getByText('Followup preference saved').waitFor();
+
+  await page.reload();
+  await onPage(page, 'cust-subs-profile');
+  await chosen('Lost');
+  await profile.locator('ion-select', { hasText: 'Text Only' }).waitFor();
+  await permission(false);
+});
