@@ -8,6 +8,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
 import { CorporateNotice } from '../core/session/corporate-notice';
 import { Session } from '../core/session/session';
+import { TaskReturn } from './calls/task-return';
 
 /** Serves the app-wide channels that guard and end a session. */
 @Injectable({ providedIn: 'root' })
@@ -20,6 +21,7 @@ export class AppEvents {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  private readonly task = inject(TaskReturn);
   private readonly corporate = inject(CorporateNotice);
 
   subscribe(): void {
@@ -36,6 +38,7 @@ export class AppEvents {
     const onLoginPage = this.common.current_page_name === 'LoginPage';
     this.session.end();
     this.live.stop();
+    this.task.forgetSoon();
     this.modals.hideAll();
     if (!onLoginPage) {
       // Set at once: whatever else ends the session meanwhile must not tell the user again.

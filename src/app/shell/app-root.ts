@@ -6,6 +6,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
 import { Overlays } from '../core/overlays/overlays';
+import { TwilioDialer } from './calls/twilio-dialer';
 import { SideMenu } from './side-menu';
 import { SidePanel } from './side-panel';
 import { StartUp } from './start-up';
@@ -13,12 +14,15 @@ import { StartUp } from './start-up';
 /** The frame in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, SideMenu, SidePanel],
+  imports: [IonApp, IonRouterOutlet, SideMenu, SidePanel, TwilioDialer],
   template: `
     <side-panel />
     <ion-app>
       <side-menu contentId="mainContent" />
       <ion-router-outlet id="mainContent" [animated]="false" />
+      @defer (when common.is_open_outgoing_call_dialer || common.incoming_all_calls_obj.length || common.task_floating_back_page_url) {
+        <app-twilio-dialer />
+      }
       @if (!common.is_internet_available) {
         <div id="no_internet"></div>
       }

@@ -20,7 +20,7 @@ import { Exit } from '../../core/page/exit';
 import { GuestPage } from '../../core/page/guest-page';
 import { CorporateNotice } from '../../core/session/corporate-notice';
 import { SignIn } from './sign-in';
-import { SignInSettings } from './sign-in-settings';
+import { SignInSettings } from '../../core/session/sign-in-settings';
 
 /** Starts a session, with a password or with the device's biometrics. */
 @Component({

@@ -7,7 +7,7 @@ import { Live } from '../../core/live/live';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Session } from '../../core/session/session';
-import { SignInSettings } from './sign-in-settings';
+import { SignInSettings } from '../../core/session/sign-in-settings';
 
 /** Signs in and opens the first page. A refusal is handed back, and what it means is up to the caller. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +27,7 @@ export class SignIn {
       'login',
       (device) => ({ login_data: { username, password, ...device } }),
       (reply) => {
-        void this.settings.keep(reply).then((kept) => kept && this.announceBiometrics());
+        void this.settings.keepAndTell(reply);
         return this.begin(reply);
       },
     );
@@ -86,11 +86,6 @@ export class SignIn {
     await this.session.begin(reply);
     await this.nav.go('dashboard');
     setTimeout(() => this.live.start());
-  }
-
-  private announceBiometrics(): void {
-    const message = `Login with ${this.settings.biometrics} Enabled`;
-    this.overlays.show_toast_success_error_msg({ message, status: 'success' });
   }
 }
 

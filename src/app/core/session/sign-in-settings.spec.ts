@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import type { UserData } from '../../core/api/records';
-import { ApplicationStorage } from '../../core/common/application-storage';
-import { Common } from '../../core/common/common';
-import { Keychain } from '../../core/device/keychain';
+import type { UserData } from '../api/records';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Keychain } from '../device/keychain';
 import { SignInSettings } from './sign-in-settings';
 
 describe('SignInSettings', () => {

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { SessionReply } from '../../core/api/records';
-import { ApplicationStorage } from '../../core/common/application-storage';
-import { Common } from '../../core/common/common';
-import { Keychain } from '../../core/device/keychain';
+import type { SessionReply } from '../api/records';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Keychain } from '../device/keychain';
+import { Overlays } from '../overlays/overlays';
 
 /** What the device keeps for the next sign-in: the last user's name and photo, and a keychain entry for biometrics. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +11,7 @@ export class SignInSettings {
   private readonly common = inject(Common);
   private readonly storage = inject(ApplicationStorage);
   private readonly keychain = inject(Keychain);
+  private readonly overlays = inject(Overlays);
 
   /** The remembered user has a keychain entry. */
   is_keychain_data_saved = false;
@@ -47,6 +49,13 @@ export class SignInSettings {
     const answer = await this.keychain.save_keychain_data({ auth_token: token, user_id: uid, owner_id, location_id, ext_id });
     this.is_keychain_data_saved = answer === '1';
     return this.is_keychain_data_saved;
+  }
+
+  async keepAndTell(reply: Pick<SessionReply, 'token' | 'user_data'>): Promise<void> {
+    if (await this.keep(reply)) {
+      const message = `Login with ${this.biometrics} Enabled`;
+      this.overlays.show_toast_success_error_msg({ message, status: 'success' });
+    }
   }
 
   async remove_keychain_key_saved(): Promise<void> {

@@ -1,0 +1,177 @@
+import { TestBed } from '@angular/core/testing';
+import type { UserData } from '../api/records';
+import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Overlays } from '../overlays/overlays';
+import { Session } from '../session/session';
+import { Adapters } from './adapters.token';
+import { Calls } from './calls';
+import { Emitter } from './sandbox/emitter';
+import type { VoiceCall, VoiceDevice } from './voice-service';
+
+class FakeCall extends Emitter implements VoiceCall {
+  readonly parameters = {};
+  readonly customParameters: Map<string, string>;
+  readonly mute = vi.fn();
+  readonly sendDigits = vi.fn();
+  readonly accept = vi.fn();
+  readonly reject = vi.fn(() => this.emit('reject'));
+  readonly disconnect = vi.fn(() => this.emit('disconnect'));
+
+  constructor(name = '') {
+    super();
+    this.customParameters = new Map([['name', name]]);
+  }
+
+  isMuted(): boolean {
+    return false;
+  }
+}
+
+class FakeDevice extends Emitter implements VoiceDevice {
+  readonly register = vi.fn(async () => undefined);
+  readonly connect = vi.fn<VoiceDevice['connect']>(async () => new FakeCall());
+  readonly updateToken = vi.fn();
+  readonly destroy = vi.fn();
+}
+
+describe('Calls', () => {
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const refresh = vi.fn(async () => ({ twilio_incoming_call_token: 'renewed' }));
+  const alert = vi.fn();
+  let devices: Record<string, FakeDevice>;
+  let calls: Calls;
+  let common: Common;
+
+  const ring = (name: string) => {
+    const call = new FakeCall(name);
+    devices['twilio_incoming_call_token_key'].emit('incoming', call);
+    return call;
+  };
+  const ringing = () => common.incoming_all_calls_obj.map(({ name }) => name);
+  const outgoing = () => devices['twilio_outgoing_call_token_key'];
+
+  beforeEach(async () => {
+    vi.clearAllMocks();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    devices = {};
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Adapters, useValue: { openVoiceDevice: async (token: string) => (devices[token] = new FakeDevice()) } },
+        { provide: ApplicationStorage, useValue: { get: async (key: string) => key } },
+        { provide: Overlays, useValue: { show_alert: alert } },
+        { provide: Session, useValue: { get_logged_in_user_data: refresh } },
+      ],
+    });
+    common = TestBed.inject(Common);
+    common.user_data = { authorize_outbound_calls: '1', owner_id: '7' } as UserData;
+    calls = TestBed.inject(Calls);
+    calls.start();
+    await settled();
+  });
+
+  it.each([
+    ['614-555-0142', '+1614-555-0142'],
+    ['+1 (614) 555-0142', '+1614-555-0142'],
+    ['614-555-014', undefined],
+  ])('a direct call to %s goes to %s', async (phone, To) => {
+    calls.open_outgoing_dailer(phone, 'Siobhan', { is_direct_call: true, task_id: '3' });
+    await settled();
+    expect(outgoing().connect.mock.lastCall?.[0].params['To']).toBe(To);
+    expect(common.is_open_outgoing_call_dialer).toBe(true);
+    expect(!!common.outgoing_call_obj).toBe(!!To);
+  });
+
+  it('leaves the dialer shut for users who may not call', () => {
+    common.user_data!.authorize_outbound_calls = '0';
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    expect(common.is_open_outgoing_call_dialer).toBe(false);
+  });
+
+  it('calls once however often the button is hit, and leaves the call alone when another is asked for', async () => {
+    calls.open_outgoing_dailer('614-555-0142', 'Siobhan');
+    void calls.start_outgoing_call();
+    void calls.start_outgoing_call();
+    calls.open_outgoing_dailer('614-555-0199', 'Grace', { is_direct_call: true });
+    await settled();
+    calls.open_outgoing_dailer('614-555-0199', 'Grace', { is_direct_call: true });
+    expect(outgoing().connect).toHaveBeenCalledOnce();
+    expect(common.outgoing_call_customer_name).toBe('Siobhan');
+  });
+
+  it('hangs up at once when the dialer was closed while connecting', async () => {
+    const call = new FakeCall();
+    outgoing().connect.mockResolvedValue(call);
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    calls.onHangupOutgoingCall();
+    await settled();
+    expect(call.disconnect).toHaveBeenCalled();
+    expect(common.outgoing_call_obj).toBeNull();
+  });
+
+  it('keeps the number when the call fails, and can try again', async () => {
+    outgoing().connect.mockRejectedValueOnce(new Error('busy'));
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await settled();
+    expect(common).toMatchObject({ is_open_outgoing_call_dialer: true, outgoing_call_number: '614-555-0142' });
+    await calls.start_outgoing_call();
+    expect(common.outgoing_call_obj).not.toBeNull();
+  });
+
+  it('closes the dialer with the call, but not the one opened since', async () => {
+    const call = new FakeCall();
+    outgoing().connect.mockResolvedValueOnce(call);
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await settled();
+    call.emit('disconnect');
+    expect(common.is_open_outgoing_call_dialer).toBe(false);
+    calls.open_outgoing_dailer();
+    call.emit('disconnect');
+    expect(common.is_open_outgoing_call_dialer).toBe(true);
+  });
+
+  it('turns away who calls during a call of the user', async () => {
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await settled();
+    expect(ring('Grace').reject).toHaveBeenCalled();
+    expect(ringing()).toEqual([]);
+  });
+
+  it('takes one call, turns the others away, and lets later ones ring on', () => {
+    const [first, ...others] = ['Grace', 'Tom', 'Ana'].map(ring);
+    calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
+    expect(others.every(({ reject }) => reject.mock.calls.length)).toBe(true);
+    ring('Ken');
+    expect(ringing()).toEqual(['Grace', 'Ken']);
+    first.emit('disconnect');
+    expect(ringing()).toEqual(['Ken']);
+    expect(common.accepted_incoming_call_data).toBeNull();
+  });
+
+  it('forgets a caller who gave up, and everybody when the session ends', () => {
+    const first = ring('Grace');
+    ring('Tom');
+    first.emit('cancel');
+    expect(ringing()).toEqual(['Tom']);
+    calls.stop();
+    expect(ringing()).toEqual([]);
+    expect(outgoing().destroy).toHaveBeenCalled();
+  });
+
+  it('goes on with a new token before the old one expires', async () => {
+    const device = devices['twilio_incoming_call_token_key'];
+    device.emit('tokenWillExpire');
+    await settled();
+    expect(device.updateToken).toHaveBeenCalledWith('renewed');
+  });
+
+  it('changes the line out with the shop, and keeps who is on the line', async () => {
+    const [out, grace] = [outgoing(), ring('Grace')];
+    calls.changeShop();
+    await settled();
+    expect(out.destroy).toHaveBeenCalled();
+    expect(outgoing()).not.toBe(out);
+    expect(grace.reject).not.toHaveBeenCalled();
+    expect(ringing()).toEqual(['Grace']);
+  });
+});

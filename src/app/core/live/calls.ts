@@ -1,0 +1,187 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { isOn } from '../api/records';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
+import { Overlays } from '../overlays/overlays';
+import { phone as formatPhone } from '../text/formats';
+import { report, VoiceDevices } from './voice-devices';
+import type { CallEnd, VoiceCall } from './voice-service';
+
+const ends: CallEnd[] = ['disconnect', 'reject', 'cancel'];
+
+/** Places calls, and keeps those that come in until they end. The call screen shows them. */
+@Injectable({ providedIn: 'root' })
+export class Calls {
+  private readonly common = inject(Common);
+  private readonly devices = inject(VoiceDevices);
+  private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
+  private readonly zone = inject(NgZone);
+  /** The attempt that is under way; closing the dialer gives it up. */
+  private attempt: object | null = null;
+
+  start(): void {
+    void this.devices.open('outgoing');
+    void this.devices.open('incoming', (call) => this.arrive(call));
+  }
+
+  /** Calls out for the shop that the user has changed to; who is on the line stays there. */
+  changeShop(): void {
+    this.onHangupOutgoingCall();
+    void this.devices.open('outgoing');
+  }
+
+  stop(): void {
+    this.onHangupOutgoingCall();
+    this.devices.close('outgoing');
+    this.devices.close('incoming');
+    Object.assign(this.common, callsState());
+  }
+
+  /** Opens the dialer, for users who may place calls. A call that is under way goes on undisturbed. */
+  open_outgoing_dailer(phone = '', customer_name = '', request: CallRequest = {}): void {
+    if (!isOn(this.common.user_data?.authorize_outbound_calls) || this.isCalling) {
+      return;
+    }
+    Object.assign(this.common, {
+      is_open_outgoing_call_dialer: true,
+      // No area code begins with the country's 1.
+      outgoing_call_number: formatPhone(phone.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, '')),
+      outgoing_call_customer_name: customer_name,
+      outgoing_call_custom_params: { ...request },
+    });
+    if (request.is_direct_call && this.isNumberComplete) {
+      void this.start_outgoing_call();
+    }
+  }
+
+  get isNumberComplete(): boolean {
+    return this.common.outgoing_call_number.replace(/\D/g, '').length === 10;
+  }
+
+  /** A call is being placed or goes on. */
+  get isCalling(): boolean {
+    return !!this.attempt || !!this.common.outgoing_call_obj;
+  }
+
+  async start_outgoing_call(): Promise<void> {
+    if (this.isCalling) {
+      return;
+    }
+    if (!this.isNumberComplete) {
+      this.overlays.show_alert('Please Type Valid Number');
+      return;
+    }
+    const attempt = (this.attempt = {});
+    try {
+      const call = await this.devices.connect(this.call_params());
+      if (attempt === this.attempt) {
+        this.follow(call);
+      } else {
+        call.disconnect();
+      }
+    } catch (error) {
+      // The dialer stays open with its number.
+      report(error);
+    }
+    if (attempt === this.attempt) {
+      this.attempt = null;
+    }
+  }
+
+  /** Ends the call, if there is one, and closes the dialer. */
+  onHangupOutgoingCall(): void {
+    const call = this.common.outgoing_call_obj;
+    this.attempt = null;
+    Object.assign(this.common, dialerState());
+    call?.disconnect();
+  }
+
+  /** Takes a call and turns the others away. */
+  accept_incoming_call(incoming: IncomingCall): void {
+    this.common.accepted_incoming_call_data = incoming;
+    this.devices.quietly(() => incoming.call.accept());
+    this.common.incoming_all_calls_obj
+      .filter((other) => other !== incoming)
+      .forEach((other) => this.reject_incoming_call(other));
+  }
+
+  reject_incoming_call(incoming: IncomingCall): void {
+    incoming.call.reject();
+    this.forget(incoming);
+  }
+
+  end_incoming_call(incoming: IncomingCall): void {
+    incoming.call.disconnect();
+    this.forget(incoming);
+  }
+
+  private call_params(): Record<string, string> {
+    const { outgoing_call_number: phone, outgoing_call_custom_params: about, user_data } = this.common;
+    return {
+      To: `+1${phone}`,
+      aCustomParameter: 'Call from browser...',
+      CallType: 'outgoing',
+      uid: user_data?.uid ?? '',
+      owner_id: user_data?.owner_id ?? '',
+      location_id: user_data?.location_id ?? '',
+      ext_id: user_data?.ext_id ?? '',
+      task_id: about.task_id ?? '',
+      customer_id: about.customer_id ?? '',
+      subscriber_id: about.subscriber_id ?? '',
+      phone,
+      task_type: about.task_type ?? '',
+      is_customer_followup_case: String(about.is_customer_followup_case ?? ''),
+    };
+  }
+
+  private follow(call: VoiceCall): void {
+    const refreshTask = () => this.events.publish('TASK:refresh-detail-page');
+    this.common.outgoing_call_obj = call;
+    this.onEnd(call, () => {
+      if (this.common.outgoing_call_obj === call) {
+        this.onHangupOutgoingCall();
+      }
+      refreshTask();
+    });
+    call.on('accept', () => this.zone.run(refreshTask));
+    call.on('error', (error) => {
+      report(error);
+      this.zone.run(refreshTask);
+    });
+  }
+
+  private arrive(call: VoiceCall): void {
+    if (this.common.outgoing_call_obj) {
+      call.reject();
+      return;
+    }
+    const about = (name: string) => call.customParameters.get(name);
+    const incoming: IncomingCall = {
+      call,
+      name: about('name'),
+      from_phone: about('from_phone'),
+      shop_name: about('shop_name'),
+      owner_id: about('owner_id'),
+      location_id: about('location_id'),
+      customer_id: about('customer_id'),
+      subscriber_id: about('subscriber_id'),
+    };
+    this.common.incoming_all_calls_obj = [...this.common.incoming_all_calls_obj, incoming];
+    this.onEnd(call, () => this.forget(incoming));
+  }
+
+  private forget(incoming: IncomingCall): void {
+    this.common.incoming_all_calls_obj = this.common.incoming_all_calls_obj.filter((other) => other !== incoming);
+    if (this.common.accepted_incoming_call_data === incoming) {
+      this.common.accepted_incoming_call_data = null;
+    }
+  }
+
+  private onEnd(call: VoiceCall, handler: () => void): void {
+    for (const end of ends) {
+      call.on(end, () => this.zone.run(handler));
+    }
+  }
+}

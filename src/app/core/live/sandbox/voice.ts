@@ -1,0 +1,129 @@
+import type { CallChange, ToApp } from '../../../../../sandbox/live-messages';
+import type { VoiceCall, VoiceDevice } from '../voice-service';
+import { Emitter } from './emitter';
+import { SandboxSocket } from './socket';
+
+export const openVoiceDevice = (token: string): VoiceDevice => new SandboxDevice(token);
+
+class SandboxDevice extends Emitter implements VoiceDevice {
+  private readonly calls = new Map<string, SandboxCall>();
+  private readonly socket: SandboxSocket;
+  private readonly connected: Promise<void>;
+
+  constructor(token: string) {
+    super();
+    this.connected = new Promise((resolve) => this.on('connected', resolve));
+    this.socket = new SandboxSocket({ kind: 'connect', token }, (message) => this.hear(message));
+  }
+
+  register(): Promise<void> {
+    return this.connected;
+  }
+
+  async connect({ params }: { params: Record<string, string> }): Promise<VoiceCall> {
+    await this.connected;
+    if ([...this.calls.values()].some(({ state }) => state === 'open')) {
+      throw new Error('A call is already active.');
+    }
+    const id = crypto.randomUUID();
+    this.socket.send({ kind: 'place_call', id, params });
+    return this.add(id, 'open');
+  }
+
+  updateToken(token: string): void {
+    this.socket.renew({ kind: 'connect', token });
+  }
+
+  destroy(): void {
+    for (const call of this.calls.values()) {
+      call.reject();
+      call.disconnect();
+    }
+    this.socket.close();
+  }
+
+  private hear(message: ToApp): void {
+    switch (message.kind) {
+      case 'connected':
+        this.emit('connected');
+        break;
+      case 'ring':
+        this.emit('incoming', this.add(message.id, 'ringing', message.from, message.params));
+        break;
+      case 'call':
+        this.calls.get(message.id)?.hear(message.state);
+    }
+  }
+
+  private add(id: string, state: 'ringing' | 'open', From = '', params = {}): SandboxCall {
+    const tell = (change: CallChange) => this.socket.send({ kind: 'call', id, change });
+    const call = new SandboxCall(state, { From }, new Map(Object.entries(params)), tell);
+    this.calls.set(id, call);
+    return call;
+  }
+}
+
+class SandboxCall extends Emitter implements VoiceCall {
+  private muted = false;
+
+  constructor(
+    public state: 'ringing' | 'open' | 'closed',
+    readonly parameters: Record<string, string>,
+    readonly customParameters: Map<string, string>,
+    private readonly tell: (change: CallChange) => void,
+  ) {
+    super();
+  }
+
+  isMuted(): boolean {
+    return this.muted;
+  }
+
+  mute(muted: boolean): void {
+    this.muted = muted;
+    this.tell({ muted });
+  }
+
+  sendDigits(keys: string): void {
+    this.tell({ keys });
+  }
+
+  accept(): void {
+    if (this.state === 'ringing') {
+      this.state = 'open';
+      this.tell({ state: 'taken' });
+    }
+  }
+
+  reject(): void {
+    if (this.state === 'ringing') {
+      this.tell({ state: 'ended' });
+      this.end('reject');
+    }
+  }
+
+  disconnect(): void {
+    if (this.state === 'open') {
+      this.tell({ state: 'ended' });
+      this.end('disconnect');
+    }
+  }
+
+  hear(state: 'taken' | 'ended'): void {
+    if (this.state === 'ringing') {
+      // The caller gave up, or a colleague was quicker.
+      this.end('cancel');
+    } else if (this.state === 'open') {
+      if (state === 'taken') {
+        this.emit('accept');
+      } else {
+        this.end('disconnect');
+      }
+    }
+  }
+
+  private end(event: 'reject' | 'disconnect' | 'cancel'): void {
+    this.state = 'closed';
+    this.emit(event);
+  }
+}

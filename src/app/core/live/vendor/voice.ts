@@ -1,0 +1,10 @@
+import { Device } from '@twilio/voice-sdk';
+import type { VoiceDevice } from '../voice-service';
+
+export const openVoiceDevice = (token: string): VoiceDevice =>
+  new Device(token, {
+    logLevel: 'error',
+    tokenRefreshMs: 20_000,
+    // Who calls during a call rings on; the service would drop him unheard.
+    allowIncomingWhileBusy: true,
+  });

@@ -1,0 +1,78 @@
+import { inject, Injectable, NgZone } from '@angular/core';
+import { Api } from '../api/api';
+import { ApplicationStorage } from '../common/application-storage';
+import { Session } from '../session/session';
+import { Adapters } from './adapters.token';
+import type { VoiceCall, VoiceDevice } from './voice-service';
+
+/** One places calls, the other one receives them; each has its own token. */
+export type Line = 'outgoing' | 'incoming';
+
+/** Keeps the user's two lines to the voice service open. */
+@Injectable({ providedIn: 'root' })
+export class VoiceDevices {
+  private readonly api = inject(Api);
+  private readonly adapters = inject(Adapters);
+  private readonly session = inject(Session);
+  private readonly storage = inject(ApplicationStorage);
+  private readonly zone = inject(NgZone);
+  private readonly devices: { [line in Line]?: VoiceDevice } = {};
+
+  /** Opens a line with its stored token, in place of the one that is open. */
+  async open(line: Line, ring: (call: VoiceCall) => void = () => undefined): Promise<void> {
+    const session = this.api.session;
+    this.close(line);
+    try {
+      const token = await this.storage.get(`twilio_${line}_call_token_key`);
+      const device = token && (await this.quietly(() => this.adapters.openVoiceDevice(token)));
+      if (!device) {
+        return;
+      }
+      if (session !== this.api.session) {
+        device.destroy();
+        return;
+      }
+      // Another one may have been quicker.
+      this.close(line);
+      this.devices[line] = device;
+      device.on('incoming', (call) => this.zone.run(() => ring(call)));
+      device.on('tokenWillExpire', () => this.zone.run(() => this.renew(line)));
+      device.on('error', report);
+      await this.quietly(() => device.register());
+    } catch (error) {
+      report(error);
+    }
+  }
+
+  /** Ends the line and its calls. */
+  close(line: Line): void {
+    this.devices[line]?.destroy();
+    delete this.devices[line];
+  }
+
+  async connect(params: Record<string, string>): Promise<VoiceCall> {
+    const { outgoing } = this.devices;
+    if (!outgoing) {
+      throw new Error('There is no line to call out on.');
+    }
+    return this.quietly(() => outgoing.connect({ params }));
+  }
+
+  /** The service measures the sound many times a second, which must not redraw the page each time. */
+  quietly<T>(step: () => T): T {
+    return this.zone.runOutsideAngular(step);
+  }
+
+  /** Without an answer the line stays open until its token expires. */
+  private async renew(line: Line): Promise<void> {
+    const token = (await this.session.get_logged_in_user_data())?.[`twilio_${line}_call_token`];
+    if (token) {
+      this.devices[line]?.updateToken(token);
+    }
+  }
+}
+
+/** Logs the message and no more: the rest of an error may hold the token. */
+export function report(error: unknown): void {
+  console.warn('Voice service:', error instanceof Error ? error.message : 'unknown error');
+}

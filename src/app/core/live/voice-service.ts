@@ -1,0 +1,34 @@
+/** One call, placed or received. */
+export interface VoiceCall {
+  /** What the server tells of a caller, by name. */
+  readonly customParameters: ReadonlyMap<string, string>;
+  /** The voice service's own facts; `From` is the caller's number. */
+  readonly parameters: Readonly<Record<string, string>>;
+  on(event: 'accept' | CallEnd, handler: () => void): unknown;
+  on(event: 'error', handler: (error: Error) => void): unknown;
+  isMuted(): boolean;
+  mute(on: boolean): void;
+  sendDigits(keys: string): void;
+  accept(): void;
+  /** Does nothing once the call no longer rings. */
+  reject(): void;
+  disconnect(): void;
+}
+
+/** "cancel": the caller gave up before an answer. */
+export type CallEnd = 'disconnect' | 'reject' | 'cancel';
+
+/** A line to the voice service, for one user. */
+export interface VoiceDevice {
+  on(event: 'incoming', handler: (call: VoiceCall) => void): unknown;
+  on(event: 'tokenWillExpire', handler: () => void): unknown;
+  on(event: 'error', handler: (error: Error) => void): unknown;
+  register(): Promise<void>;
+  /** Fails while another call of this device is active. */
+  connect(call: { params: Record<string, string> }): Promise<VoiceCall>;
+  updateToken(token: string): void;
+  /** Ends its calls, too. */
+  destroy(): void;
+}
+
+export type OpenVoiceDevice = (token: string) => Promise<VoiceDevice>;

@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TaskReturn } from './task-return';
+
+@Component({
+  selector: 'back-to-task',
+  imports: [IonButton],
+  styles: `
+    :host {
+      display: flex;
+      gap: 4px;
+    }
+  `,
+  template: `
+    <ion-button color="success" (click)="task.go_back_to_task_detail_page()">
+      <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back to Task
+    </ion-button>
+    <ion-button color="success" aria-label="Close" (click)="task.clear_task_floating_back_page_url()">
+      <i class="far fa-times-circle" aria-hidden="true"></i>
+    </ion-button>
+  `,
+})
+export class BackToTask {
+  protected readonly task = inject(TaskReturn);
+}

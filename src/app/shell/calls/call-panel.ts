@@ -1,0 +1,80 @@
+import { CdkDrag } from '@angular/cdk/drag-drop';
+import { afterNextRender, Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { VoiceCall } from '../../core/live/voice-service';
+import { CallKeypad } from './call-keypad';
+
+/** A call that goes on, and what can be done in it. Who it is with is put inside. It can be dragged out of the way. */
+@Component({
+  selector: 'call-panel',
+  hostDirectives: [CdkDrag],
+  host: { role: 'group', 'aria-label': 'Call in progress', tabindex: '-1' },
+  imports: [CallKeypad, IonButton],
+  styleUrl: './call-panel.scss',
+  template: `
+    <h2>
+      <i class="fas fa-grip-vertical" aria-hidden="true"></i>
+      <i class="fas fa-phone" aria-hidden="true"></i>
+      Call in progress
+    </h2>
+    <ng-content />
+    <div class="buttons">
+      <ion-button fill="outline" aria-label="Keypad" [attr.aria-expanded]="isKeypadOpen()" (click)="toggleKeypad()">
+        <i class="fas fa-th" aria-hidden="true"></i>
+      </ion-button>
+      <ion-button fill="outline" [attr.aria-label]="call().isMuted() ? 'Unmute' : 'Mute'" (click)="toggleMute()">
+        <i class="fas" [class]="call().isMuted() ? 'fa-microphone-slash' : 'fa-microphone'" aria-hidden="true"></i>
+      </ion-button>
+      <ion-button color="danger" aria-label="Hang up" (click)="hungUp.emit()">
+        <i class="fas fa-phone-slash" aria-hidden="true"></i>
+      </ion-button>
+    </div>
+    @if (isKeypadOpen()) {
+      <output aria-label="Keys sent">{{ sent() }}</output>
+      <call-keypad [keys]="call_progress_dialpad" (pressed)="send($event)" />
+      <div class="buttons">
+        <ion-button fill="clear" (click)="sent.set(sent().slice(0, -1))">Delete</ion-button>
+        <ion-button fill="clear" (click)="toggleKeypad()">Hide</ion-button>
+      </div>
+    }
+  `,
+})
+export class CallPanel {
+  readonly call = input.required<VoiceCall>();
+  readonly hungUp = output();
+
+  protected readonly call_progress_dialpad = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '*', '0', '#'];
+  protected readonly isKeypadOpen = signal(false);
+  protected readonly sent = signal('');
+
+  constructor() {
+    const panel = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const drag = inject(CdkDrag);
+    drag.boundaryElement = 'ion-app';
+    let isDragged = false;
+    drag.started.subscribe(() => (isDragged = true));
+    drag.ended.subscribe(() => setTimeout(() => (isDragged = false)));
+    // Letting go is no tap on the button that the panel was dragged by.
+    panel.addEventListener('click', (event) => isDragged && event.stopPropagation(), { capture: true });
+
+    afterNextRender(() => {
+      // The button that began the call is gone, and the focus with it.
+      if (document.activeElement === document.body) {
+        panel.focus();
+      }
+    });
+  }
+
+  protected toggleKeypad(): void {
+    this.isKeypadOpen.update((open) => !open);
+  }
+
+  protected toggleMute(): void {
+    this.call().mute(!this.call().isMuted());
+  }
+
+  protected send(key: string): void {
+    this.call().sendDigits(key);
+    this.sent.update((keys) => keys + key);
+  }
+}

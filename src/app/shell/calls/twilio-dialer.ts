@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { Common } from '../../core/common/common';
+import { Calls } from '../../core/live/calls';
+import { BackToTask } from './back-to-task';
+import { CallDialer } from './call-dialer';
+import { CallPanel } from './call-panel';
+import { CallerLines } from './caller-lines';
+import { CallerPages, type Caller } from './caller-pages';
+
+/** The calls of the user, above whatever page is on screen. */
+@Component({
+  selector: 'app-twilio-dialer',
+  imports: [BackToTask, CallDialer, CallPanel, CallerLines, IonButton],
+  styleUrl: './twilio-dialer.scss',
+  templateUrl: './twilio-dialer.html',
+})
+export class TwilioDialer {
+  protected readonly calls = inject(Calls);
+  protected readonly common = inject(Common);
+  protected readonly pages = inject(CallerPages);
+
+  protected get called(): Caller {
+    const { customer_id, subscriber_id } = this.common.outgoing_call_custom_params;
+    return { customer_id, subscriber_id, from_phone: this.common.outgoing_call_number };
+  }
+}

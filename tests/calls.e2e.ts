@@ -1,0 +1,92 @@
+import assert from 'node:assert/strict';
+import type { PhoneCall } from '../sandbox/calls';
+import { journey, onPage, openPage, signIn } from './journey';
+
+/** The app tells of it a moment after the tap. */
+async function becomes(call: PhoneCall, expected: Partial<PhoneCall>): Promise<void> {
+  for (let tries = 0; tries < 60 && !Object.entries(expected).every(([key, value]) => call[key as keyof PhoneCall] === value); tries++) {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  const { state, muted, keys } = call;
+  assert.deepEqual({ state, muted, keys, ...expected }, { state, muted, keys });
+}
+
+journey('a person is called, and the call muted, dialled on and ended', async ({ page, sandbox }) => {
+  await signIn(page);
+  const { customer } = sandbox.world.shops[0].people[0];
+  const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+  await profile.getByRole('button', { name: 'Call', exact: true }).click();
+  const sheet = page.locator('ion-action-sheet');
+  await sheet.getByRole('button', { name: '614-555-0142' }).click();
+  await sheet.getByRole('button', { name: 'Call', exact: true }).click();
+
+  const panel = page.getByRole('group', { name: 'Call in progress' });
+  await panel.getByRole('button', { name: "Siobhan O'Brien" }).waitFor();
+  const [call] = sandbox.telephone.calls;
+  assert.deepEqual([call.params['To'], call.params['customer_id']], ['+1614-555-0142', customer!.id]);
+
+  await panel.getByRole('button', { name: 'Mute' }).click();
+  await panel.getByRole('button', { name: 'Keypad' }).click();
+  for (const key of ['4', '2', '#']) {
+    await panel.getByRole('button', { name: key, exact: true }).click();
+  }
+  await becomes(call, { muted: true, keys: '42#' });
+  await panel.getByRole('button', { name: 'Unmute' }).click();
+
+  // Dragged by a button, which is no tap on it.
+  const hangUp = panel.getByRole('button', { name: 'Hang up' });
+  const before = (await hangUp.boundingBox())!;
+  await hangUp.hover();
+  await page.mouse.down();
+  await page.mouse.move(before.x, before.y + 150, { steps: 5 });
+  await page.mouse.up();
+  assert.ok((await hangUp.boundingBox())!.y > before.y + 50);
+  await becomes(call, { muted: false, state: 'taken' });
+
+  await hangUp.click();
+  await panel.waitFor({ state: 'detached' });
+  await becomes(call, { state: 'ended' });
+});
+
+journey('of three callers one is taken, and who calls meanwhile rings on', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [first, ...others] = ['Dwayne', '614-555-0177', 'Siobhan'].map((from) => sandbox.telephone.ring(from));
+  await page.getByRole('alert').filter({ hasText: 'Incoming Call 3' }).waitFor();
+  await page.getByRole('alert').filter({ hasText: 'Dwayne Pruitt' }).getByRole('button', { name: 'Accept' }).click();
+  const panel = page.getByRole('group', { name: 'Call in progress' });
+  await panel.getByText('Dwayne Pruitt').waitFor();
+  await becomes(first, { state: 'taken' });
+  await becomes(others[0], { state: 'ended' });
+  await becomes(others[1], { state: 'ended' });
+
+  const late = sandbox.telephone.ring('614-555-0177');
+  sandbox.telephone.hangUp(first);
+  const ringing = page.getByRole('alert').filter({ hasText: 'Incoming Call' });
+  await ringing.getByRole('button', { name: '614-555-0177' }).waitFor();
+  await panel.waitFor({ state: 'detached' });
+  await ringing.getByRole('button', { name: 'Reject' }).click();
+  await ringing.waitFor({ state: 'detached' });
+  await becomes(late, { state: 'ended' });
+});
+
+journey('a call of the other shop leads there and goes on', async ({ page, sandbox }) => {
+  await signIn(page, 'marcus.bell');
+  const call = sandbox.telephone.ring('Preston Nakamura');
+  const ringing = page.getByRole('alert').filter({ hasText: 'Lakeside Tire & Auto' });
+  const name = ringing.getByRole('button', { name: 'Preston Nakamura' });
+
+  sandbox.next('login_with_assigned_shop_id', { refuse: { status: 'error', message: 'Not today.' } });
+  await name.click();
+  await page.getByText('Not today.').waitFor();
+  await onPage(page, 'dashboard');
+
+  await name.click();
+  const profile = await onPage(page, 'cust-subs-profile');
+  await profile.getByRole('heading', { name: 'Preston Nakamura' }).waitFor();
+  assert.equal(sandbox.requests('get_single_customer_details').at(-1)!.auto_append_data['location_id'], '7716');
+
+  await ringing.getByRole('button', { name: 'Accept' }).click();
+  await becomes(call, { state: 'taken' });
+  await page.getByRole('group', { name: 'Call in progress' }).getByRole('button', { name: 'Hang up' }).click();
+  await becomes(call, { state: 'ended' });
+});
