@@ -38,7 +38,7 @@ export function journey(name: string, steps: (start: Start) => Promise<void>, si
       await steps({ page, sandbox: { ...sandbox, next } });
     } catch (error) {
       await shot(page, `failed ${name}`.replace(/\W+/g, '-'));
-      throw errors.length ? new AggregateError([error, ...errors], `${error}\n${errors.join('\n')}`) : error;
+      throw new Error([`Stopped at ${page.url()}`, ...errors].join('\n'), { cause: error });
     } finally {
       await page.context().close();
       await sandbox.stop();
