@@ -1,30 +1,19 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Common } from '../../core/common/common';
 import { Modals } from '../../core/modals/modals';
+import { ModalHead } from '../../core/modals/modal-head';
 
 const split = (names: string | undefined) => (names ? names.split(',') : []);
 
 /** What the customer wants done, and where he wants to be meanwhile. */
 @Component({
   selector: 'app-appt-more-details',
-  imports: [IonButton, IonButtons, IonCard, IonChip, IonContent, IonHeader, IonTitle, IonToolbar],
+  imports: [IonCard, IonChip, IonContent, ModalHead],
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
-        </ion-buttons>
-        <ion-title>Appointment Details</ion-title>
-      </ion-toolbar>
-    </ion-header>
+    <modal-head title="Appointment Details" />
     <ion-content>
       @if (appt?.my_location) {
         <ion-card>

@@ -1,19 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { isOn } from '../api/records';
 import { Common } from '../common/common';
 import { Modals } from './modals';
+import { ModalHead } from './modal-head';
 
 /** Tells staff how the shop's reward program works for the open person. */
 @Component({
   selector: 'app-how-reward-work',
-  imports: [IonButton, IonButtons, IonCard, IonContent, IonHeader, IonTitle, IonToolbar],
+  imports: [IonCard, IonContent, ModalHead],
   styles: `
     ol {
       display: grid;
@@ -26,14 +22,7 @@ import { Modals } from './modals';
     }
   `,
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
-        </ion-buttons>
-        <ion-title>How Rewards Works?</ion-title>
-      </ion-toolbar>
-    </ion-header>
+    <modal-head title="How Rewards Works?" />
     <ion-content>
       <div class="narrow">
         <ion-card>

@@ -1,18 +1,13 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonItem } from '@ionic/angular/ion-item';
-import { IonItemDivider } from '@ionic/angular/ion-item-divider';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
@@ -21,17 +16,16 @@ import { isEmail } from '../../text/text';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
 import { Modals } from '../modals';
 import type { MailAbout } from './mail';
+import { ModalHead } from '../modal-head';
+import { CannedList } from '../canned/canned-list';
 
 /** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
 @Component({
   selector: 'app-send-email-message',
-  imports: [AttachmentTiles, FormsModule, IonButton, IonButtons, IonContent, IonHeader, IonInput, IonItem, IonItemDivider, IonLabel, IonList, IonSpinner, IonTextarea, IonTitle, IonToolbar],
+  imports: [AttachmentTiles, CannedList, FormsModule, IonButton, IonContent, IonInput, IonItem, IonLabel, IonList, IonSpinner, IonTextarea, ModalHead],
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
   styles: `
-    .off {
-      visibility: hidden;
-    }
     ion-spinner {
       display: block;
       margin: 16px auto;

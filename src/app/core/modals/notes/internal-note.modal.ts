@@ -1,9 +1,7 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemDivider } from '@ionic/angular/ion-item-divider';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -12,9 +10,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Api } from '../../api/api';
 import { isOn, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
@@ -26,27 +22,20 @@ import { CannedTexts } from '../canned/canned-texts';
 import { Modals } from '../modals';
 import { PickDay } from '../pick-day';
 import type { NoteSubject } from './note-subject';
+import { ModalHead } from '../modal-head';
 
 type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
 
 /** Writes a private note, or changes one; it may remind some of the staff on a day. */
 @Component({
   selector: 'app-add-internal-note',
-  imports: [FormsModule, IonButton, IonButtons, IonContent, IonHeader, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonTitle, IonToggle, IonToolbar, StaffRow],
+  imports: [FormsModule, IonButton, IonContent, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonToggle, ModalHead, StaffRow],
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
-        </ion-buttons>
-        <ion-title>{{ subject.isNew ? 'Add Internal Note' : 'Edit Internal Note' }}</ion-title>
-        <ion-buttons slot="end">
-          <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
-            <i slot="start" [class]="subject.isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject.isNew ? 'Add' : 'Done' }}
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
-    </ion-header>
+    <modal-head [title]="subject.isNew ? 'Add Internal Note' : 'Edit Internal Note'">
+      <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
+        <i slot="start" [class]="subject.isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject.isNew ? 'Add' : 'Done' }}
+      </ion-button>
+    </modal-head>
     <ion-content>
       <div class="narrow">
         <ion-list inset>

@@ -1,33 +1,24 @@
 import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import Cropper from 'cropperjs';
 import { readAsDataURL } from '../../text/text';
 import { Modals } from '../modals';
+import { ModalHead } from '../modal-head';
 
 /** Cuts a picture to the part that is wanted, at its full size. */
 @Component({
   selector: 'app-cropper-popup',
-  imports: [IonButton, IonButtons, IonContent, IonHeader, IonToolbar],
+  imports: [IonButton, IonContent, ModalHead],
   // The crop tool draws its own elements.
   encapsulation: ViewEncapsulation.None,
   styleUrl: './cropper.modal.scss',
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
-        </ion-buttons>
-        <ion-buttons slot="end">
-          <ion-button fill="solid" color="primary" [disabled]="!cropper || cropping" (click)="finish()">
-            <i slot="start" class="fas fa-crop" aria-hidden="true"></i>Crop
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
-    </ion-header>
+    <modal-head>
+      <ion-button fill="solid" color="primary" [disabled]="!cropper || cropping" (click)="finish()">
+        <i slot="start" class="fas fa-crop" aria-hidden="true"></i>Crop
+      </ion-button>
+    </modal-head>
     <ion-content>
       @if (failed) {
         <p class="wait" role="alert">This picture can't be shown.</p>

@@ -1,0 +1,35 @@
+import { Component, input, model } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemDivider } from '@ionic/angular/ion-item-divider';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import type { CannedText } from './canned-texts';
+
+/** Canned texts by their title, one of them chosen. */
+@Component({
+  selector: 'canned-list',
+  imports: [IonItem, IonItemDivider, IonLabel, IonList],
+  styles: `
+    .off {
+      visibility: hidden;
+    }
+  `,
+  template: `
+    @if (texts().length) {
+      <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
+      <ion-list inset>
+        @for (text of texts(); track text.id) {
+          <ion-item button [detail]="false" (click)="chosen.set(text)">
+            <i slot="start" class="fas fa-check" [class.off]="text !== chosen()" role="img" aria-label="Chosen"></i>
+            <ion-label>{{ text.title }}</ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    }
+  `,
+})
+export class CannedList {
+  readonly heading = input.required<string>();
+  readonly texts = input.required<CannedText[]>();
+  readonly chosen = model<CannedText | null>(null);
+}

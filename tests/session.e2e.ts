@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { journey, onPage, signIn } from './journey';
+
+journey('what one shop has looked at never shows to the next', async ({ page, sandbox }) => {
+  const [first] = sandbox.world.shops;
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  const customers = await onPage(page, 'customers');
+  await customers.getByPlaceholder('Search by Name or Email').fill("o'br");
+  await customers.getByText("Siobhan O'Brien").first().waitFor();
+
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('Signout').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  const login = await onPage(page, 'login');
+  const kept = await page.evaluate(async () => {
+    const open = indexedDB.open('trellisor');
+    await new Promise((done) => (open.onsuccess = done));
+    const all = open.result.transaction('storage').objectStore('storage').getAll();
+    await new Promise((done) => (all.onsuccess = done));
+    return JSON.stringify(all.result);
+  });
+  assert.doesNotMatch(kept, /token|owner_id/i, 'a secret is left after the sign-out');
+
+  await login.getByRole('button', { name: 'Remove' }).click();
+  sandbox.next('get_all_customer_list', { delay: 1000 });
+  await signIn(page, 'ruth.adeyemi');
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  const others = await onPage(page, 'customers');
+  assert.equal(await others.getByPlaceholder('Search by Name or Email').inputValue(), '');
+  assert.equal(await others.getByText("Siobhan O'Brien").count(), 0);
+  await others.locator('ion-item').first().waitFor();
+  const names = await others.locator('ion-item h2').allTextContents();
+  const strangers = new Set(first.people.map(({ customer }) => customer?.name));
+  assert.deepEqual(names.filter((name) => strangers.has(name.trim())), []);
+});
+
+journey('a session that the server has ended leads to the sign-in page, with its name', async ({ page, sandbox }) => {
+  await signIn(page);
+  sandbox.next('auto_login', {
+    refuse: { status: 'member_not_found', message: 'Your session has ended. Please login again.' },
+  });
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  await onPage(page, 'login');
+  await page.getByText('Your session has ended. Please login again.').waitFor();
+});
+
+journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {
+  await signIn(page);
+  await page.context().setOffline(true);
+  await page.getByText("We've lost your connection.").waitFor();
+  await page.context().setOffline(false);
+  await page.getByText("We've lost your connection.").waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: 'Schedule' }).click();
+  await onPage(page, 'schedule-list');
+});
+
+journey('a start that fails offers another try', async ({ page, sandbox }) => {
+  await signIn(page);
+  sandbox.next('getBasicDetails', { fail: 500 });
+  await page.reload();
+  const issue = await onPage(page, 'app-issue');
+  await issue.getByText('SORRY, WE HAVE SOME TECHNICAL ISSUE').waitFor();
+  await issue.getByRole('button').click();
+  await onPage(page, 'member-home');
+});
+
+journey('a reloaded tab shows the page it showed, and an unknown address the dashboard', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/#/schedule-list?appt_mode=draft');
+  await page.reload();
+  const list = await onPage(page, 'schedule-list');
+  await list.getByRole('heading', { name: 'Drafts' }).waitFor();
+  await page.goto('/#/no-such-page');
+  await page.reload();
+  await onPage(page, 'dashboard');
+});
