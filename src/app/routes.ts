@@ -8,8 +8,10 @@ export const routes: Routes = [
   { path: 'member-home', loadComponent: () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage) },
   { path: 'dashboard', loadComponent: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage) },
 
+  { path: 'customers', loadComponent: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage) },
   { path: 'cust-subs-profile', loadComponent: () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage) },
 
+  { path: 'schedule-list', loadComponent: () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage) },
   { path: 'single-appt-details', loadComponent: () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage) },
 
   { path: '**', redirectTo: 'dashboard' },

@@ -45,6 +45,7 @@ export abstract class Page implements OnInit {
         current_page_params: query,
         current_page_name: pageName(path),
         activeBarName: this.tab,
+        is_fab_buttons_open: false,
       });
       this.modals.hide_open_model();
       this.enter();

@@ -2,137 +2,184 @@ import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/ang
 import type { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
+import { equals } from '../text/text';
 
-/** A list as its last visit left it. */
-export interface CachedList<Row> {
-  rows: Row[];
-  page: string | number;
-  more: boolean;
-  /** Scroll offset to return to. */
-  top: number;
+export interface ListRow {
+  id: string | number;
 }
 
-export interface ListSource<Row> {
+type ListReply = Reply & Record<string, unknown>;
+type Page = string | number;
+
+export interface ListSource {
   endpoint: string;
   /** What to ask for; the page is added. */
-  body: () => object;
+  body: () => Record<string, unknown>;
   /** The reply's fields: the rows, and whether there are more. */
   rows: string;
   more: string;
-  cache?: () => { lists: Cache<unknown>; key: string };
-  /** Scrolls the page's content. */
-  scrollTo?: (top: number) => void;
-  took?: (reply: Reply & Record<string, unknown>, rows: Row[]) => void;
+  /** Where the list outlives its page, and under which key. */
+  cache?: () => [Cache<unknown>, string];
+  took?: (reply: ListReply) => void;
+}
+
+/** A list as its last visit left it. */
+interface KeptList<Row> {
+  /** What the rows answer. */
+  asked: object;
+  rows: Row[];
+  page: Page;
+  next: Page;
+  more: boolean;
+  top: number;
+  heights: Map<ListRow['id'], number>;
 }
 
 /**
- * A list that comes page by page. On return it shows what it held at once, at the same place, and
- * replaces it with the server's fresh rows. Only the reply to the latest request counts.
+ * A list that comes page by page. On return it shows what it held at once, at the same place, and replaces
+ * it with the server's fresh rows. Only the reply to the latest request counts. `longList` draws it.
  */
-export class PagedList<Row extends { id?: string | number }> {
+export class PagedList<Row extends ListRow> {
   /** null until there is something to show: not the same as an empty list. */
   rows: Row[] | null = null;
   more = false;
   loading = false;
+  /** What the rows answer, or will. */
+  asked: Record<string, unknown> | null = null;
 
-  private nextPage: string | number = '1';
+  /** The rows that are drawn, how far they are scrolled, and the heights that this goes by. */
+  near: Row[] = [];
+  top = 0;
+  heights = new Map<ListRow['id'], number>();
+  /** Where to scroll to as soon as there are rows. */
+  returnTo = 0;
+
+  private cache: [Cache<unknown>, string] = [{}, ''];
+  private nextPage: Page = '';
   private latest = 0;
-  private asked = false;
+  private underWay?: Promise<void>;
 
   constructor(
     private readonly api: Api,
-    private readonly source: ListSource<Row>,
+    private readonly source: ListSource,
   ) {}
 
   /** Nothing came and nothing will: the user may ask again. */
   get failed(): boolean {
-    return !this.rows && !this.loading && this.asked;
+    return !this.rows && !this.loading && !!this.asked;
   }
 
-  /** Shows the cached rows and loads them anew. */
+  /** Shows the rows of the last visit and loads as many anew. */
   enter(): Promise<void> {
-    const cached = this.cached;
-    this.rows = cached?.rows ?? null;
-    this.more = cached?.more ?? false;
-    if (cached?.rows.length) {
-      if (cached.top) {
-        this.source.scrollTo?.(cached.top);
-        cached.top = 0;
-      }
-      return this.load(cached.page, { background: true });
+    this.begin();
+    const { kept } = this;
+    if (!kept) {
+      return this.load('1');
     }
-    return this.load('1');
+    const { rows, page, top } = kept;
+    ({ more: this.more, next: this.nextPage, heights: this.heights } = kept);
+    this.rows = rows;
+    this.returnTo = top;
+    kept.top = 0;
+    return rows.length ? this.load(page, { background: true }) : this.load('1');
   }
 
-  /** Starts over for other filters. */
+  /** Starts over, for another search. */
   search(): Promise<void> {
-    this.rows = null;
-    this.more = false;
+    this.begin();
     return this.load(1);
   }
 
-  /** The rows stay until the fresh ones are there. */
-  async reload(pull?: RefresherCustomEvent | Event): Promise<void> {
+  /** Loads from the first page on; the rows stay until the fresh ones are there. */
+  async reload(pull?: Event): Promise<void> {
     await this.load(1);
-    await (pull as RefresherCustomEvent | undefined)?.target?.complete();
+    await (pull as RefresherCustomEvent | undefined)?.target.complete();
   }
 
-  async next(scroll: InfiniteScrollCustomEvent | Event): Promise<void> {
-    await this.load(this.nextPage, { append: true });
+  async loadMore(scroll: Event): Promise<void> {
+    // Rows that are just being replaced come first, as these go behind them.
+    const request = this.latest;
+    await this.underWay;
+    if (this.more && request === this.latest) {
+      await this.load(this.nextPage, { append: true });
+    }
     await (scroll as InfiniteScrollCustomEvent).target.complete();
   }
 
   /** Empties the list without asking for another. */
   clear(): void {
-    this.leave();
-    this.asked = false;
-    this.rows = null;
-    this.more = false;
+    this.begin();
+    this.asked = null;
   }
 
-  /** Leaves the list; a reply under way is not waited for. */
+  /** Waits for no reply any more. */
   leave(): void {
     this.latest++;
     this.loading = false;
   }
 
-  keepPlace(top: number): void {
-    if (this.cached) {
-      this.cached.top = top;
+  /** Comes back to this place next time. */
+  keepPlace(): void {
+    if (this.kept) {
+      this.kept.top = this.top;
     }
   }
 
-  private get cached(): CachedList<Row> | undefined {
-    const cache = this.source.cache?.();
-    return cache?.lists[cache.key] as CachedList<Row> | undefined;
+  private begin(): void {
+    this.leave();
+    this.asked = this.source.body();
+    this.cache = this.source.cache?.() ?? [{}, ''];
+    this.rows = null;
+    this.near = [];
+    this.more = false;
+    this.returnTo = 0;
+    this.heights = new Map();
   }
 
-  private async load(page: string | number, { append = false, background = false } = {}): Promise<void> {
-    const asked = ++this.latest;
-    const wanted = () => asked === this.latest;
-    const cache = this.source.cache?.();
-    this.loading = this.asked = true;
-    const reply = await this.api.request<Reply & Record<string, unknown>>(
+  private get kept(): KeptList<Row> | undefined {
+    const [lists, key] = this.cache;
+    const kept = lists[key] as KeptList<Row> | undefined;
+    return kept && equals(kept.asked, this.asked) ? kept : undefined;
+  }
+
+  private load(page: Page, how: { append?: boolean; background?: boolean } = {}): Promise<void> {
+    return (this.underWay = this.request(page, how));
+  }
+
+  private async request(page: Page, { append = false, background = false }): Promise<void> {
+    const request = ++this.latest;
+    const wanted = () => request === this.latest;
+    this.loading = true;
+    const reply = await this.api.request<ListReply>(
       this.source.endpoint,
-      { ...this.source.body(), page, is_back_from_detail_page: false, is_background_load: background },
+      {
+        ...this.asked,
+        page,
+        is_back_from_detail_page: !!this.returnTo && !this.rows?.length,
+        is_background_load: background,
+      },
       { overlay: false, wanted },
     );
     if (!wanted()) {
       return;
     }
     this.loading = false;
-    if (!reply) {
-      return;
+    if (reply) {
+      this.take(reply, page, append);
     }
-    const fresh = (reply[this.source.rows] ?? []) as Row[];
-    const shown = append ? (this.rows ?? []) : [];
-    const known = new Set(shown.map((row) => row.id));
-    this.rows = [...shown, ...fresh.filter((row) => row.id === undefined || !known.has(row.id))];
-    this.more = !!reply[this.source.more];
-    this.nextPage = reply['next_page'] as string | number;
-    if (cache) {
-      cache.lists[cache.key] = { rows: this.rows, page, more: this.more, top: 0 } satisfies CachedList<Row>;
-    }
-    this.source.took?.(reply, this.rows);
+  }
+
+  private take(reply: ListReply, page: Page, append: boolean): void {
+    const { source, asked, heights } = this;
+    const shown = (append && this.rows) || [];
+    const known = new Set(shown.map(({ id }) => id));
+    const fresh = (reply[source.rows] ?? []) as Row[];
+    const rows = [...shown, ...fresh.filter(({ id }) => !known.has(id))];
+    const more = !!reply[source.more];
+    const next = reply['next_page'] as Page;
+    const [lists, key] = this.cache;
+    lists[key] = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 } satisfies KeptList<Row>;
+    Object.assign(this, { rows, more, nextPage: next });
+    source.took?.(reply);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, type OnDestroy } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -26,6 +26,7 @@ export type SearchKey =
 @Component({
   selector: 'search-bar',
   imports: [IonButton, IonLabel, IonSearchbar, IonSegment, IonSegmentButton, MaskDirective],
+  styles: `:host { display: block; width: 100%; }`,
   template: `
     <div class="tools">
       <ion-segment [value]="type" aria-label="Search by" (ionChange)="setType($event)">
@@ -40,22 +41,20 @@ export type SearchKey =
             maxlength="12"
             autocomplete="off"
             placeholder="Search by Phone Number"
-            [debounce]="300"
             [value]="word"
-            (ionInput)="typed($event.detail.value)"
-            (keyup.enter)="submit()"
+            (ionInput)="typed(phone($event.detail.value))"
             (ionClear)="clear()"
+            (keydown.enter)="submit()"
           />
         } @else {
           <ion-searchbar
             autocomplete="off"
             autocorrect="on"
             placeholder="Search by Name or Email"
-            [debounce]="300"
             [value]="word"
-            (ionInput)="typed($event.detail.value)"
-            (keyup.enter)="submit()"
+            (ionInput)="typed($event.detail.value ?? '')"
             (ionClear)="clear()"
+            (keydown.enter)="submit()"
           />
         }
         <ion-button color="primary" [disabled]="!ready" (click)="submit()">Search</ion-button>
@@ -66,19 +65,23 @@ export type SearchKey =
     </div>
   `,
 })
-export class SearchBar {
+export class SearchBar implements OnDestroy {
   readonly key = input.required<SearchKey>();
-  /** Searches while the user types, once there is enough to search for. */
-  readonly live = input(false);
-  /** A number must be complete before it is searched. */
-  readonly wholeNumber = input(false);
-  /** Results are on screen, so there is something to cancel. */
+  /** The list follows the word: as soon as there is enough to search for, and also when it is cleared. */
+  readonly live = input(false, { transform: booleanAttribute });
+  /** A word has been searched, so there is something to cancel. */
   readonly searched = input(false);
   readonly started = output();
-  readonly cleared = output<'by the user' | 'for the other type'>();
+  readonly cleared = output();
 
+  protected readonly phone = phone;
   private readonly scope = inject(Common).main_scope_data;
   private readonly typeKey = computed(() => `${this.key()}_type` as const);
+  private pause?: ReturnType<typeof setTimeout>;
+
+  ngOnDestroy(): void {
+    clearTimeout(this.pause);
+  }
 
   protected get word(): string {
     return this.scope[this.key()];
@@ -89,40 +92,48 @@ export class SearchBar {
   }
 
   protected get ready(): boolean {
-    return this.type === 'phone' && this.wholeNumber() ? phone(this.word).length === 12 : !!this.word.trim();
+    return this.live() && this.type === 'phone' ? phone(this.word).length === 12 : !!this.word.trim();
   }
 
-  protected typed(word: string | null | undefined): void {
-    const changed = (word ?? '') !== this.word;
-    this.scope[this.key()] = word ?? '';
-    if (changed && this.live() && this.ready) {
-      this.started.emit();
+  protected typed(word: string): void {
+    if (word === this.word) {
+      return;
+    }
+    this.scope[this.key()] = word;
+    clearTimeout(this.pause);
+    if (this.live()) {
+      this.pause = setTimeout(() => this.submit(), 300);
     }
   }
 
   protected submit(): void {
+    clearTimeout(this.pause);
     if (this.ready) {
       this.started.emit();
     }
   }
 
   protected clear(): void {
-    this.scope[this.key()] = '';
-    this.cleared.emit('by the user');
+    this.empty();
+    if (this.live()) {
+      this.started.emit();
+    }
   }
 
   /** Each type remembers its word; switching back brings it into the box, without a search. */
   protected setType(event: SegmentCustomEvent): void {
     const type = event.detail.value as SearchType;
-    if (type === this.type) {
-      return;
-    }
     if (this.word) {
       this.scope[`previous_${this.key()}_by_${this.type}`] = this.word;
-      this.scope[this.key()] = '';
-      this.cleared.emit('for the other type');
+      this.empty();
     }
     this.scope[this.typeKey()] = type;
-    this.scope[this.key()] = this.scope[`previous_${this.key()}_by_${type}`] || this.word;
+    this.scope[this.key()] = this.scope[`previous_${this.key()}_by_${type}`];
+  }
+
+  private empty(): void {
+    clearTimeout(this.pause);
+    this.scope[this.key()] = '';
+    this.cleared.emit();
   }
 }

@@ -1,0 +1,75 @@
+import { Component, input } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { isOn, type Flag } from '../core/api/records';
+
+/** An appointment as the lists show it. */
+export interface ApptListItem {
+  id: string;
+  /** Set for an appointment that was made here. */
+  manual_schedule_id: string;
+  /** Set for one that came from the shop's own software. */
+  schedule_id: string;
+  name: string;
+  ymm: string;
+  appt_time: string;
+  appt_status: '' | 'confirm' | 'cancel';
+  appt_color: string;
+  is_upcoming_appt: Flag;
+  tolvane_appt_status_display: string;
+  tolvane_appt_status_color: string;
+}
+
+const answers = {
+  '': { marker: 'pending', text: 'Not confirmed' },
+  confirm: { marker: 'delivered', text: 'Confirmed' },
+  cancel: { marker: 'failed', text: 'Cancelled' },
+};
+
+/** A row of an appointment list. That of a draft has no state yet. */
+@Component({
+  selector: 'appt-row',
+  imports: [IonBadge, IonItem, IonLabel],
+  styles: `
+    /* The kit takes each row for the last one, being alone in its element. */
+    :host(:not(:last-child)) .row { --inner-border-width: 0 0 0.55px; }
+    .row i { --fa-width: auto; }
+  `,
+  template: `
+    <ion-item class="row" button [detail]="false" [class.current]="!draft() && isOn(appt().is_upcoming_appt)">
+      @if (!draft() || appt().appt_time) {
+        <time slot="start">{{ appt().appt_time }}</time>
+      }
+      @if (!draft()) {
+        <i slot="start" class="fas marker {{ answer.marker }}" role="img" [attr.aria-label]="answer.text"></i>
+      }
+      <ion-label>
+        @if (appt().name) {
+          <h2>{{ appt().name }}</h2>
+        }
+        <p>
+          @if (appt().schedule_id) {
+            <i class="fas fa-cloud-download-alt" aria-hidden="true" [style.color]="draft() ? '' : appt().appt_color"></i>
+          }
+          @if (appt().manual_schedule_id) {
+            <i class="far fa-plus-square" aria-hidden="true"></i>
+          }
+          {{ appt().ymm }}
+        </p>
+      </ion-label>
+      @if (!draft() && appt().tolvane_appt_status_display) {
+        <ion-badge slot="end" [color]="appt().tolvane_appt_status_color">{{ appt().tolvane_appt_status_display }}</ion-badge>
+      }
+    </ion-item>
+  `,
+})
+export class ApptRow {
+  readonly appt = input.required<ApptListItem>();
+  readonly draft = input(false);
+  protected readonly isOn = isOn;
+
+  protected get answer() {
+    return answers[this.appt().appt_status] ?? answers[''];
+  }
+}

@@ -1,0 +1,138 @@
+import { ChangeDetectorRef, Directive, ElementRef, inject, input, NgZone, type DoCheck, type OnDestroy, type OnInit } from '@angular/core';
+import type { ListRow, PagedList } from './paged-list';
+
+/**
+ * Draws only those rows of a list that are near the screen and keeps room for the others, so that thousands
+ * scroll, open and close like twenty. Its element holds one child for each of the list's `near` rows.
+ */
+@Directive({
+  selector: '[longList]',
+  host: {
+    style: 'display: grid; grid-template-columns: minmax(0, 1fr)',
+    '[style.padding-top.px]': 'above',
+    '[style.padding-bottom.px]': 'below',
+  },
+})
+export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy {
+  readonly list = input.required<PagedList<Row>>({ alias: 'longList' });
+  /** The height to reckon with until a row has been drawn. */
+  readonly rowHeight = input<(row: Row) => number>(() => 57);
+
+  protected above = 0;
+  protected below = 0;
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly page = inject(ChangeDetectorRef);
+  private readonly zone = inject(NgZone);
+  private readonly sizes = new ResizeObserver(() => this.measure());
+  private scroller?: HTMLElement;
+  private rows: Row[] | null = null;
+
+  async ngOnInit(): Promise<void> {
+    const scroller = await this.host.closest('ion-content')!.getScrollElement();
+    if (!this.host.isConnected) {
+      return;
+    }
+    // Not every browser keeps the place when something above it changes, so that is done here.
+    scroller.style.setProperty('overflow-anchor', 'none');
+    this.zone.runOutsideAngular(() => scroller.addEventListener('scroll', this.scrolled, { passive: true }));
+    this.scroller = scroller;
+    this.draw();
+  }
+
+  ngDoCheck(): void {
+    if (this.rows !== this.list().rows) {
+      this.choose();
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.scroller?.removeEventListener('scroll', this.scrolled);
+    this.sizes.disconnect();
+  }
+
+  private readonly scrolled = () => {
+    // A page that is hidden has lost its place.
+    if (this.scroller!.offsetHeight) {
+      this.list().top = this.scroller!.scrollTop;
+      this.draw();
+    }
+  };
+
+  private draw(): void {
+    if (this.choose()) {
+      this.zone.run(() => this.page.detectChanges());
+    }
+  }
+
+  /** Takes what is on screen and as much again on either side; says whether that is anything new. */
+  private choose(): boolean {
+    if (!this.scroller) {
+      return false;
+    }
+    const list = this.list();
+    const rows = list.rows ?? [];
+    const screen = this.scroller.getBoundingClientRect();
+    const onTheWay = list.returnTo && list.returnTo - this.scroller.scrollTop;
+    const start = screen.top - this.host.getBoundingClientRect().top + onTheWay;
+    const near: Row[] = [];
+    let [above, end, total] = [0, 0, 0];
+    for (const row of rows) {
+      const bottom = total + this.heightOf(row);
+      if (bottom < start - screen.height) {
+        above = end = bottom;
+      } else if (total < start + 2 * screen.height) {
+        near.push(row);
+        end = bottom;
+      }
+      total = bottom;
+    }
+    if (this.rows === list.rows && near[0] === list.near[0] && near.length === list.near.length) {
+      return false;
+    }
+    this.rows = list.rows;
+    this.above = above;
+    this.below = total - end;
+    list.near = near;
+    // By then they are drawn.
+    queueMicrotask(() => this.observe());
+    return true;
+  }
+
+  private heightOf(row: Row): number {
+    return this.list().heights.get(row.id) ?? this.rowHeight()(row);
+  }
+
+  private observe(): void {
+    this.sizes.disconnect();
+    for (const row of Array.from(this.host.children)) {
+      this.sizes.observe(row);
+    }
+  }
+
+  /** Learns the true heights, and holds what is on screen in its place when those above it differ. */
+  private measure(): void {
+    const scroller = this.scroller!;
+    const list = this.list();
+    if (!scroller.offsetHeight) {
+      return;
+    }
+    const edge = scroller.getBoundingClientRect().top;
+    let grown = 0;
+    Array.from(this.host.children).forEach((element, index) => {
+      const row = list.near[index];
+      const { top, height } = element.getBoundingClientRect();
+      const more = height - this.heightOf(row);
+      if (Math.abs(more) > 0.1) {
+        grown += top < edge ? more : 0;
+        list.heights.set(row.id, height);
+      }
+    });
+    if (list.returnTo) {
+      scroller.scrollTop = list.returnTo;
+      list.returnTo = 0;
+    } else if (grown) {
+      scroller.scrollTop += grown;
+    }
+  }
+}
