@@ -38,13 +38,12 @@ export class AppEvents {
     const onLoginPage = this.common.current_page_name === 'LoginPage';
     this.session.end();
     this.live.stop();
-    this.task.forgetSoon();
     this.modals.hideAll();
     if (!onLoginPage) {
       // Set at once: whatever else ends the session meanwhile must not tell the user again.
       this.common.current_page_name = 'LoginPage';
       this.overlays.hideLoading();
-      void this.nav.go('login');
+      void this.nav.go('login').then(() => this.task.forgetSoon());
     }
     if (!message) {
       return;

@@ -19,8 +19,8 @@ import { Overlays } from '../../core/overlays/overlays';
 import { Exit } from '../../core/page/exit';
 import { GuestPage } from '../../core/page/guest-page';
 import { CorporateNotice } from '../../core/session/corporate-notice';
-import { SignIn } from './sign-in';
 import { SignInSettings } from '../../core/session/sign-in-settings';
+import { SignIn } from './sign-in';
 
 /** Starts a session, with a password or with the device's biometrics. */
 @Component({

@@ -92,8 +92,8 @@ export class CallerPages {
     }
     await this.session.begin(reply);
     void this.settings.keepAndTell(reply);
-    this.task.forgetSoon();
     this.live.changeShop();
     await open();
+    this.task.forgetSoon();
   }
 }
