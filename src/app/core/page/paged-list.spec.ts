@@ -1,0 +1,128 @@
+import type { Api } from '../api/api';
+import type { Cache } from '../common/state/lists.state';
+import { PagedList } from './paged-list';
+
+describe('PagedList', () => {
+  /** Requests without an answer, oldest first. */
+  let open: ((reply: object | null) => void)[];
+  const request = vi.fn();
+  const lists: Cache<unknown> = {};
+  let word: string;
+
+  const newList = () =>
+    new PagedList({ request } as unknown as Api, {
+      endpoint: 'get_rows',
+      body: () => ({ word }),
+      rows: 'data',
+      more: 'is_more',
+      cache: () => [lists, 'rows'],
+    });
+
+  const sent = () => request.mock.calls.map(([, { page, is_background_load }]) => [page, is_background_load]);
+  const shown = ({ rows }: PagedList<{ id: string | number }>) => rows?.map(({ id }) => id).join('');
+  const answer = async (ids: string | null, next_page: number | '' = '') => {
+    open.shift()!(ids === null ? null : { data: [...ids].map((id) => ({ id })), is_more: !!next_page, next_page });
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  const indicator = () => {
+    const complete = vi.fn();
+    return { event: { target: { complete } } as unknown as Event, complete };
+  };
+
+  beforeEach(() => {
+    open = [];
+    word = '';
+    delete lists['rows'];
+    request.mockReset().mockImplementation(() => new Promise((resolve) => open.push(resolve)));
+  });
+
+  it('adds the next page without what is there already', async () => {
+    const list = newList();
+    void list.enter();
+    await answer('abc', 2);
+    void list.loadMore(indicator().event);
+    await Promise.resolve();
+    await answer('cde');
+    expect([shown(list), list.more]).toEqual(['abcde', false]);
+    expect(sent()).toEqual([['1', false], [2, false]]);
+  });
+
+  it('never shows what an older search found', async () => {
+    const list = newList();
+    word = 'o';
+    void list.search();
+    word = 'ob';
+    void list.search();
+    const [older, newer] = open;
+    open = [newer, older];
+    await answer('ab');
+    await answer('xyz');
+    expect(shown(list)).toBe('ab');
+    expect(request.mock.calls[0][2].wanted()).toBe(false);
+  });
+
+  it('returns to the same rows, place and depth, and loads them anew', async () => {
+    const first = newList();
+    void first.enter();
+    await answer('ab', 2);
+    void first.loadMore(indicator().event);
+    await Promise.resolve();
+    await answer('cd', 3);
+    first.top = 700;
+    first.keepPlace();
+    first.leave();
+
+    const second = newList();
+    void second.enter();
+    expect([shown(second), second.more, second.returnTo]).toEqual(['abcd', true, 700]);
+    expect(request.mock.lastCall![1]).toMatchObject({ page: 2, is_background_load: true, is_back_from_detail_page: false });
+
+    // The end is reached before the fresh rows are there.
+    void second.loadMore(indicator().event);
+    await answer('abXd', 3);
+    expect(shown(second)).toBe('abXd');
+    await answer('e');
+    expect(shown(second)).toBe('abXde');
+    expect(sent().at(-1)).toEqual([3, false]);
+  });
+
+  it('shows nothing of the last visit when something else is searched', async () => {
+    const first = newList();
+    void first.enter();
+    await answer('ab');
+    word = 'kim';
+    const second = newList();
+    void second.enter();
+    expect([second.rows, sent().at(-1)]).toEqual([null, ['1', false]]);
+  });
+
+  it('ends every wait when no answer comes, and can be asked again', async () => {
+    const list = newList();
+    void list.enter();
+    expect(list.failed).toBe(false);
+    await answer(null);
+    expect(list.failed).toBe(true);
+
+    const pull = indicator();
+    void list.reload(pull.event);
+    await answer('ab', 2);
+    expect([pull.complete.mock.calls.length, shown(list)]).toEqual([1, 'ab']);
+
+    const scroll = indicator();
+    void list.loadMore(scroll.event);
+    await Promise.resolve();
+    await answer(null);
+    expect([scroll.complete.mock.calls.length, shown(list), list.more]).toEqual([1, 'ab', true]);
+  });
+
+  it('asks for nothing more once it is left', async () => {
+    const list = newList();
+    void list.enter();
+    await answer('ab', 2);
+    void list.reload();
+    void list.loadMore(indicator().event);
+    list.leave();
+    await answer('ab', 2);
+    expect(sent()).toEqual([['1', false], [1, false]]);
+  });
+});
