@@ -22,6 +22,17 @@ const clubs = {
     coupon_amt: '$10',
     status: '1',
   },
+  rewards: {
+    header: 'Your reward',
+    title: 'Off any service',
+    description: 'For every 200 stars.',
+    module_image: '',
+    coupon_amt: '$20',
+    status: '1',
+    enrollment: 50,
+    invoice: 10,
+    stars: 200,
+  },
 };
 
 /** The person as the profile and every page of the person read it. */
@@ -58,6 +69,7 @@ export function personRecord(person: Person, shop: Shop): object {
     is_birthday_coupon: true,
     birthday_coupon_data: clubs.birthday,
     smstext_coupon_data: clubs.text,
+    reward_coupon_data: clubs.rewards,
     ...customerFields(person, shop),
     ...subscriberFields(person),
   };

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { environment } from '../environments/environment';
 
 /** One line a page. An address whose page doesn't exist leads to the dashboard. */
 export const routes: Routes = [
@@ -14,5 +15,6 @@ export const routes: Routes = [
   { path: 'schedule-list', loadComponent: () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage) },
   { path: 'single-appt-details', loadComponent: () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage) },
 
+  ...environment.developerRoutes,
   { path: '**', redirectTo: 'dashboard' },
 ];

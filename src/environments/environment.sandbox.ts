@@ -1,3 +1,5 @@
+import type { Routes } from '@angular/router';
+
 /** Settings for the local sandbox, which serves app, API and live services from one address. */
 export const environment = {
   /** Ends in "/"; the API version and the endpoint follow. */
@@ -8,6 +10,8 @@ export const environment = {
   PUSHWOOSH_APP_ID: '',
   GOOGLE_PROJECT_NUMBER: '',
   WEBSITE_PUSH_ID: '',
-  /** The sandbox's stand-ins for chat, voice and push are left out of released builds. */
-  sandbox: true,
+  /** Opens what no page opens yet. */
+  developerRoutes: [
+    { path: 'workbench', loadComponent: () => import('../app/shell/workbench.page').then((m) => m.WorkbenchPage) },
+  ] as Routes,
 };

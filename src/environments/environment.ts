@@ -1,3 +1,5 @@
+import type { Routes } from '@angular/router';
+
 /** Settings of the released app. The sandbox's stand in `environment.sandbox.ts`. */
 export const environment = {
   /** Ends in "/"; the API version and the endpoint follow. */
@@ -8,6 +10,6 @@ export const environment = {
   PUSHWOOSH_APP_ID: '',
   GOOGLE_PROJECT_NUMBER: '',
   WEBSITE_PUSH_ID: '',
-  /** The sandbox's stand-ins for chat, voice and push are left out of released builds. */
-  sandbox: false,
+  /** Pages that only developers need. */
+  developerRoutes: [] as Routes,
 };

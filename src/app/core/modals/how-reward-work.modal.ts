@@ -25,7 +25,7 @@ import { ModalHead } from './modal-head';
     <modal-head title="How Rewards Works?" />
     <ion-content>
       <div class="narrow">
-        <ion-card>
+        <ion-card class="lines">
           <h2><i class="fas fa-star" aria-hidden="true"></i> Reward Program</h2>
           <p>Reward your fiercely loyal clients!</p>
           @if (reward; as reward) {
@@ -46,7 +46,7 @@ import { ModalHead } from './modal-head';
           }
         </ion-card>
         @if (reward && isOn(reward.status)) {
-          <ion-card>
+          <ion-card class="lines">
             <h2>{{ reward.header }} <i class="fas fa-star" aria-hidden="true"></i></h2>
             @if (reward.module_image) {
               <img [src]="reward.module_image" alt="" />
