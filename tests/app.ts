@@ -1,4 +1,5 @@
 import { mkdir } from 'node:fs/promises';
+import { setTimeout as wait } from 'node:timers/promises';
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core';
 import { findBrowser } from '../scripts/browser.mjs';
 
@@ -46,6 +47,27 @@ export async function onPage(page: Page, route: string): Promise<Locator> {
 export async function openPage(page: Page, address: string): Promise<Locator> {
   await page.evaluate((hash) => (location.hash = hash), `#/${address}`);
   return onPage(page, address.split('?')[0]);
+}
+
+/** The row in the middle of a list that is scrolled, and where it stands. */
+export async function middleRow(list: Locator): Promise<{ text: string; y: number; click: () => Promise<void> }> {
+  const { y, height } = (await list.locator('ion-content').boundingBox())!;
+  const row = await list.locator('ion-content').evaluateHandle((content, y) => {
+    const rows = Array.from(content.querySelectorAll('ion-item'));
+    return rows.find((row) => row.getBoundingClientRect().bottom > y) ?? content;
+  }, y + height / 2);
+  return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };
+}
+
+/** Waits for what no locator can wait for. */
+export async function until(holds: () => boolean | Promise<boolean>): Promise<void> {
+  const end = Date.now() + 15_000;
+  while (!(await holds())) {
+    if (Date.now() > end) {
+      throw new Error(`Never came true: ${holds}`);
+    }
+    await wait(20);
+  }
 }
 
 /** Keeps a picture in test-results. */

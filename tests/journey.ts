@@ -4,7 +4,7 @@ import type { Browser, ConsoleMessage, Page } from 'playwright-core';
 import { startSandbox, type Sandbox } from '../sandbox/server';
 import { newPage, shot, startBrowser, type Size } from './app';
 
-export { onPage, openPage, shot, signIn } from './app';
+export { middleRow, onPage, openPage, shot, signIn, until } from './app';
 
 export interface Start {
   page: Page;

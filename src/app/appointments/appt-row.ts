@@ -34,7 +34,6 @@ const answers = {
   styles: `
     /* The kit takes each row for the last one, being alone in its element. */
     :host(:not(:last-child)) .row { --inner-border-width: 0 0 0.55px; }
-    .row i { --fa-width: auto; }
   `,
   template: `
     <ion-item class="row" button [detail]="false" [class.current]="!draft() && isOn(appt().is_upcoming_appt)">

@@ -1,6 +1,6 @@
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import type { Api } from '../api/api';
-import type { Reply } from '../api/records';
+import { isOn, type Flag, type Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
 import { equals } from '../text/text';
 
@@ -175,7 +175,7 @@ export class PagedList<Row extends ListRow> {
     const known = new Set(shown.map(({ id }) => id));
     const fresh = (reply[source.rows] ?? []) as Row[];
     const rows = [...shown, ...fresh.filter(({ id }) => !known.has(id))];
-    const more = !!reply[source.more];
+    const more = isOn(reply[source.more] as Flag);
     const next = reply['next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 } satisfies KeptList<Row>;

@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { day } from '../sandbox/days';
+import type { Shop } from '../sandbox/world';
+import type {} from '@ionic/core';
+import { journey, middleRow, onPage, openPage, signIn, until } from './journey';
+
+function fill(shop: Shop, count: number): void {
+  const usual = shop.appointments.filter(({ state }) => state === 'scheduled');
+  for (let i = 0; i < count; i++) {
+    shop.appointments.push({ ...usual[i % usual.length], id: shop.newId(), date: day(41 + Math.floor(i / 9)) });
+  }
+}
+
+const rows = (list: Locator) => list.locator('appt-row');
+const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
+  list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
+
+journey('two thousand appointments page to the end, and an opened one leads back to its place', async ({ page, sandbox }) => {
+  fill(sandbox.world.shops[0], 2000);
+  await signIn(page);
+  let list = await openPage(page, 'schedule-list');
+  await rows(list).first().waitFor();
+  await until(async () => {
+    await scrollTo(list, 'Bottom');
+    return list.locator('ion-infinite-scroll').evaluate((scroll: HTMLIonInfiniteScrollElement) => scroll.disabled);
+  });
+  const pages = sandbox.requests('get_schedule_list').length;
+  const drawn = await rows(list).count();
+  assert.ok(pages > 25 && drawn < 100, `${pages} pages came, ${drawn} rows are drawn.`);
+
+  const { text, y, click } = await middleRow(list);
+  await click();
+  const details = await onPage(page, 'single-appt-details');
+
+  await details.getByRole('button', { name: 'Back' }).first().click();
+  list = await onPage(page, 'schedule-list');
+  await until(async () => (await middleRow(list)).y === y);
+  assert.equal((await middleRow(list)).text, text);
+  assert.equal(sandbox.requests('get_schedule_list').length, pages + 1);
+});
+
+journey('paging goes on after a request without an answer', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'schedule-list');
+  await rows(list).first().waitFor();
+  sandbox.next('get_schedule_list', { fail: 500 });
+  await scrollTo(list, 'Bottom');
+  await until(() => sandbox.requests('get_schedule_list').length === 2);
+  await scrollTo(list, 'Top');
+  await scrollTo(list, 'Bottom');
+  await page.waitForResponse((response) => response.url().endsWith('/get_schedule_list') && response.ok());
+  const pages = sandbox.requests('get_schedule_list').map(({ post_data }) => post_data['page']);
+  assert.deepEqual(pages.slice(0, 3), ['1', 2, 2]);
+});
+
+journey('a folder never shows the appointments of the one before', async ({ page, sandbox }) => {
+  await signIn(page);
+  await openPage(page, 'schedule-list');
+  sandbox.next('get_schedule_list', { delay: 600 });
+  await openPage(page, 'schedule-list?appt_mode=history');
+  const late = page.waitForResponse((response) => response.request().postData()?.includes('"history"') ?? false);
+  const drafts = await openPage(page, 'schedule-list?appt_mode=draft');
+  await rows(drafts).first().waitFor();
+  await late;
+  await page.waitForTimeout(100);
+  assert.equal(await rows(drafts).count(), 3);
+  assert.equal(await drafts.getByRole('heading', { level: 1 }).innerText(), 'Drafts');
+});

@@ -1,0 +1,85 @@
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { journey, middleRow, onPage, openPage, signIn, until } from './journey';
+
+const box = (customers: Locator) => customers.getByRole('searchbox');
+const names = (customers: Locator) => customers.locator('ion-item h2').allTextContents();
+const found = (customers: Locator, name: string) => customers.locator('ion-item', { hasText: name });
+
+journey('a person is found by three letters, and the way back leads to the same rows', async ({ page, sandbox }) => {
+  await signIn(page);
+  let customers = await openPage(page, 'customers');
+  await box(customers).pressSequentially('mai');
+  await customers.getByRole('button', { name: 'Cancel' }).waitFor();
+  await customers.locator('ion-item').first().waitFor();
+
+  // Down into the third page, each of which comes when the end is near.
+  await until(async () => {
+    await customers.locator('ion-item').last().scrollIntoViewIfNeeded();
+    return sandbox.requests('get_all_customer_list').at(-1)!.post_data['page'] === 3;
+  });
+  await customers.getByText('Loading more customers...').waitFor({ state: 'hidden' });
+  const { text, y, click } = await middleRow(customers);
+  await click();
+  const profile = await onPage(page, 'cust-subs-profile');
+  await profile.getByText(text.split('\n')[0]).first().waitFor();
+
+  await profile.getByRole('button', { name: 'Back' }).click();
+  customers = await onPage(page, 'customers');
+  assert.equal(await box(customers).inputValue(), 'mai');
+  await until(async () => (await middleRow(customers)).y === y);
+  assert.equal((await middleRow(customers)).text, text);
+  const { page: asked, is_background_load } = sandbox.requests('get_all_customer_list').at(-1)!.post_data;
+  assert.deepEqual([asked, is_background_load], [3, true]);
+});
+
+journey('a phone number is searched once it is complete, and each type keeps its word', async ({ page, sandbox }) => {
+  await signIn(page);
+  const customers = await openPage(page, 'customers');
+  await box(customers).pressSequentially('kim');
+  await found(customers, 'Kim').first().waitFor();
+
+  await customers.locator('ion-segment-button[value=phone]').click();
+  await customers.getByPlaceholder('Search by Phone Number').first().waitFor();
+  const before = sandbox.requests('get_all_customer_list').length;
+  await box(customers).pressSequentially('6145550142', { delay: 40 });
+  await found(customers, "Siobhan O'Brien").waitFor();
+  assert.equal(await box(customers).inputValue(), '614-555-0142');
+  assert.equal(sandbox.requests('get_all_customer_list').length, before + 1);
+
+  await box(customers).fill('614-555-0187');
+  await customers.getByText('No Record Found.').waitFor();
+  await customers.getByRole('button', { name: 'Search existing conversations' }).waitFor();
+
+  await customers.locator('ion-segment-button[value=email_name]').click();
+  await until(async () => (await box(customers).inputValue()) === 'kim');
+});
+
+journey('what an older search found late is not shown', async ({ page, sandbox }) => {
+  await signIn(page);
+  const customers = await openPage(page, 'customers');
+  await found(customers, "Siobhan O'Brien").waitFor();
+  sandbox.next('get_all_customer_list', { delay: 1200 });
+  await box(customers).pressSequentially('dway');
+  await until(() => sandbox.requests('get_all_customer_list').length === 2);
+  const late = page.waitForResponse((response) => response.request().postData()?.includes('"dway"') ?? false);
+  await box(customers).fill('okonkwo');
+  await found(customers, 'Grace Okonkwo').waitFor();
+  await late;
+  await page.waitForTimeout(100);
+  assert.deepEqual(await names(customers), ['Grace Okonkwo']);
+});
+
+journey('a search that was refused or got no answer can be tried again', async ({ page, sandbox }) => {
+  await signIn(page);
+  const customers = await openPage(page, 'customers');
+  await found(customers, "Siobhan O'Brien").waitFor();
+
+  sandbox.next('get_all_customer_list', { refuse: { status: 'error', message: 'The search is busy.' } });
+  await box(customers).fill('grace');
+  await page.getByText('The search is busy.').waitFor();
+  sandbox.next('get_all_customer_list', { fail: 500 });
+  await customers.getByRole('button', { name: 'Try again' }).click();
+  await customers.getByRole('button', { name: 'Try again' }).click();
+  await found(customers, 'Grace Okonkwo').waitFor();
+});
