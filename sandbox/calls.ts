@@ -21,8 +21,9 @@ export class Telephone {
   private readonly lines = new Map<string, (message: ToApp) => void>();
 
   constructor(private readonly world: World) {
-    world.live.on('place_call', async ({ id, params }, { send }) => {
-      const call = this.begin(id, params, send);
+    world.live.on('place_call', async ({ id, params }, { session }) => {
+      // By session and not by connection, which may be lost and made anew during the call.
+      const call = this.begin(id, params, (message) => world.live.send('outgoing_call', message, (other) => other === session()));
       await wait(300);
       if (call.state === 'ringing') {
         this.change(call, 'taken');

@@ -65,7 +65,7 @@ export class StartUp {
     this.device.hide_splashscreen();
     this.connection.follow();
     if (this.device.isPhone) {
-      void this.live.connections().then(({ push }) => push.initPushwoosh());
+      this.live.tell(({ push }) => void push.initPushwoosh());
     }
     document.body.classList.toggle('app-browser', !this.device.isPhone);
 
@@ -96,7 +96,7 @@ export class StartUp {
     if (this.common.image_capture_success) {
       return;
     }
-    void this.live.connections().then(({ push }) => push.followPermission(''));
+    this.live.tell(({ push }) => void push.followPermission(''));
     const state = await this.appData.fetch();
     if (state !== 'ok') {
       await this.nav.go('app-issue', { page_type: state });

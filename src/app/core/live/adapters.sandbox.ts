@@ -4,6 +4,7 @@ import type { Adapters } from './adapters.token';
 export const adapters: Adapters = {
   connectChat: async (token) => (await import('./sandbox/chat')).connectChat(token),
   openVoiceDevice: async (token) => (await import('./sandbox/voice')).openVoiceDevice(token),
+  promptForMicrophoneAccess: async () => (await import('./sandbox/voice')).promptForMicrophoneAccess(),
   phonePush: async () => (await import('./vendor/phone-push')).phonePush,
   openBrowserPush: async (events) => (await import('./sandbox/browser-push')).openBrowserPush(events),
 };

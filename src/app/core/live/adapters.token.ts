@@ -8,6 +8,8 @@ import type { OpenVoiceDevice } from './voice-service';
 export interface Adapters {
   connectChat: ConnectChat;
   openVoiceDevice: OpenVoiceDevice;
+  /** Whether a call can hear the user; asks him when he has not been asked. */
+  promptForMicrophoneAccess(): Promise<boolean>;
   phonePush(): Promise<PhonePush>;
   openBrowserPush: OpenBrowserPush;
 }

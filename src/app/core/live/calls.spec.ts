@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { UserData } from '../api/records';
+import type { SessionReply, UserData } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
@@ -37,8 +37,9 @@ class FakeDevice extends Emitter implements VoiceDevice {
 
 describe('Calls', () => {
   const settled = () => new Promise((resolve) => setTimeout(resolve));
-  const refresh = vi.fn(async () => ({ twilio_incoming_call_token: 'renewed' }));
-  const alert = vi.fn();
+  const refresh = vi.fn();
+  const toast = vi.fn();
+  const microphone = vi.fn();
   let devices: Record<string, FakeDevice>;
   let calls: Calls;
   let common: Common;
@@ -53,13 +54,20 @@ describe('Calls', () => {
 
   beforeEach(async () => {
     vi.clearAllMocks();
+    microphone.mockResolvedValue(true);
     vi.spyOn(console, 'warn').mockReturnValue();
     devices = {};
     TestBed.configureTestingModule({
       providers: [
-        { provide: Adapters, useValue: { openVoiceDevice: async (token: string) => (devices[token] = new FakeDevice()) } },
+        {
+          provide: Adapters,
+          useValue: {
+            openVoiceDevice: async (token: string) => (devices[token] = new FakeDevice()),
+            promptForMicrophoneAccess: microphone,
+          },
+        },
         { provide: ApplicationStorage, useValue: { get: async (key: string) => key } },
-        { provide: Overlays, useValue: { show_alert: alert } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: toast } },
         { provide: Session, useValue: { get_logged_in_user_data: refresh } },
       ],
     });
@@ -109,13 +117,40 @@ describe('Calls', () => {
     expect(common.outgoing_call_obj).toBeNull();
   });
 
-  it('keeps the number when the call fails, and can try again', async () => {
-    outgoing().connect.mockRejectedValueOnce(new Error('busy'));
+  it.each([
+    ['there is no microphone', () => microphone.mockResolvedValueOnce(false)],
+    ['the service refuses', () => outgoing().connect.mockRejectedValueOnce(new Error('busy'))],
+  ])('says so when %s, keeps the number and can try again', async (_, fail) => {
+    fail();
     calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
     await settled();
+    expect(toast).toHaveBeenCalledOnce();
     expect(common).toMatchObject({ is_open_outgoing_call_dialer: true, outgoing_call_number: '614-555-0142' });
     await calls.start_outgoing_call();
     expect(common.outgoing_call_obj).not.toBeNull();
+  });
+
+  it('gives a call up that finds no connection, also when it comes later', async () => {
+    vi.useFakeTimers();
+    const call = new FakeCall();
+    outgoing().connect.mockReturnValueOnce(new Promise((resolve) => setTimeout(() => resolve(call), 60_000)));
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(toast).toHaveBeenCalledOnce();
+    expect(calls.isCalling).toBe(false);
+    await vi.advanceTimersByTimeAsync(60_000);
+    vi.useRealTimers();
+    expect(call.disconnect).toHaveBeenCalled();
+    expect(common.outgoing_call_obj).toBeNull();
+  });
+
+  it('lets a call ring on that nobody could hear the user in', async () => {
+    const call = ring('Grace');
+    microphone.mockResolvedValueOnce(false);
+    await calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
+    expect(toast).toHaveBeenCalledOnce();
+    expect(call.accept).not.toHaveBeenCalled();
+    expect(ringing()).toEqual(['Grace']);
   });
 
   it('closes the dialer with the call, but not the one opened since', async () => {
@@ -137,9 +172,9 @@ describe('Calls', () => {
     expect(ringing()).toEqual([]);
   });
 
-  it('takes one call, turns the others away, and lets later ones ring on', () => {
+  it('takes one call, turns the others away, and lets later ones ring on', async () => {
     const [first, ...others] = ['Grace', 'Tom', 'Ana'].map(ring);
-    calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
+    await calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
     expect(others.every(({ reject }) => reject.mock.calls.length)).toBe(true);
     ring('Ken');
     expect(ringing()).toEqual(['Grace', 'Ken']);
@@ -158,11 +193,16 @@ describe('Calls', () => {
     expect(outgoing().destroy).toHaveBeenCalled();
   });
 
-  it('goes on with a new token before the old one expires', async () => {
+  it.each(['tokenWillExpire', 'error'])('goes on with the next new token after "%s"', (event) => {
     const device = devices['twilio_incoming_call_token_key'];
-    device.emit('tokenWillExpire');
-    await settled();
-    expect(device.updateToken).toHaveBeenCalledWith('renewed');
+    const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
+    renew();
+    expect(device.updateToken).not.toHaveBeenCalled();
+    device.emit(event);
+    expect(refresh).toHaveBeenCalledTimes(event === 'error' ? 0 : 1);
+    renew();
+    renew();
+    expect(device.updateToken.mock.calls).toEqual([['renewed']]);
   });
 
   it('changes the line out with the shop, and keeps who is on the line', async () => {

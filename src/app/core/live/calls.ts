@@ -1,14 +1,18 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { isOn } from '../api/records';
+import { isOn, type SessionReply } from '../api/records';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
 import { Overlays } from '../overlays/overlays';
-import { phone as formatPhone } from '../text/formats';
-import { report, VoiceDevices } from './voice-devices';
+import { typedPhone } from '../text/formats';
+import { report } from './report';
+import { VoiceDevices } from './voice-devices';
 import type { CallEnd, VoiceCall } from './voice-service';
 
 const ends: CallEnd[] = ['disconnect', 'reject', 'cancel'];
+const noMicrophone = 'Calls need your microphone. Please allow this app to use it and try again.';
+const notConnected = 'Sorry, the call could not be connected. Please try again.';
+const broken = 'Sorry, the call has failed. Please try again.';
 
 /** Places calls, and keeps those that come in until they end. The call screen shows them. */
 @Injectable({ providedIn: 'root' })
@@ -32,6 +36,10 @@ export class Calls {
     void this.devices.open('outgoing');
   }
 
+  renewTokens(reply: SessionReply): void {
+    this.devices.renewTokens(reply);
+  }
+
   stop(): void {
     this.onHangupOutgoingCall();
     this.devices.close('outgoing');
@@ -46,8 +54,7 @@ export class Calls {
     }
     Object.assign(this.common, {
       is_open_outgoing_call_dialer: true,
-      // No area code begins with the country's 1.
-      outgoing_call_number: formatPhone(phone.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, '')),
+      outgoing_call_number: typedPhone(phone),
       outgoing_call_customer_name: customer_name,
       outgoing_call_custom_params: { ...request },
     });
@@ -65,6 +72,7 @@ export class Calls {
     return !!this.attempt || !!this.common.outgoing_call_obj;
   }
 
+  /** When there is no call, the dialer stays open with its number. */
   async start_outgoing_call(): Promise<void> {
     if (this.isCalling) {
       return;
@@ -74,19 +82,31 @@ export class Calls {
       return;
     }
     const attempt = (this.attempt = {});
+    const giveUp = (message: string) => {
+      if (attempt === this.attempt) {
+        this.attempt = null;
+        this.tell(message);
+      }
+    };
+    if (!(await this.devices.promptForMicrophoneAccess())) {
+      giveUp(noMicrophone);
+      return;
+    }
+    // Offline, the service waits for a connection and would then call when nobody expects it.
+    const limit = setTimeout(() => giveUp(notConnected), 15_000);
     try {
       const call = await this.devices.connect(this.call_params());
       if (attempt === this.attempt) {
+        this.attempt = null;
         this.follow(call);
       } else {
         call.disconnect();
       }
     } catch (error) {
-      // The dialer stays open with its number.
-      report(error);
-    }
-    if (attempt === this.attempt) {
-      this.attempt = null;
+      report('No call', error);
+      giveUp(notConnected);
+    } finally {
+      clearTimeout(limit);
     }
   }
 
@@ -98,8 +118,15 @@ export class Calls {
     call?.disconnect();
   }
 
-  /** Takes a call and turns the others away. */
-  accept_incoming_call(incoming: IncomingCall): void {
+  /** Takes a call and turns the others away. Without a microphone it rings on. */
+  async accept_incoming_call(incoming: IncomingCall): Promise<void> {
+    if (!(await this.devices.promptForMicrophoneAccess())) {
+      this.tell(noMicrophone);
+      return;
+    }
+    if (!this.common.incoming_all_calls_obj.includes(incoming)) {
+      return;
+    }
     this.common.accepted_incoming_call_data = incoming;
     this.devices.quietly(() => incoming.call.accept());
     this.common.incoming_all_calls_obj
@@ -139,17 +166,14 @@ export class Calls {
   private follow(call: VoiceCall): void {
     const refreshTask = () => this.events.publish('TASK:refresh-detail-page');
     this.common.outgoing_call_obj = call;
-    this.onEnd(call, () => {
+    this.watch(call, () => {
       if (this.common.outgoing_call_obj === call) {
         this.onHangupOutgoingCall();
       }
       refreshTask();
     });
     call.on('accept', () => this.zone.run(refreshTask));
-    call.on('error', (error) => {
-      report(error);
-      this.zone.run(refreshTask);
-    });
+    call.on('error', () => this.zone.run(refreshTask));
   }
 
   private arrive(call: VoiceCall): void {
@@ -169,7 +193,7 @@ export class Calls {
       subscriber_id: about('subscriber_id'),
     };
     this.common.incoming_all_calls_obj = [...this.common.incoming_all_calls_obj, incoming];
-    this.onEnd(call, () => this.forget(incoming));
+    this.watch(call, () => this.forget(incoming));
   }
 
   private forget(incoming: IncomingCall): void {
@@ -179,9 +203,17 @@ export class Calls {
     }
   }
 
-  private onEnd(call: VoiceCall, handler: () => void): void {
+  private watch(call: VoiceCall, ended: () => void): void {
     for (const end of ends) {
-      call.on(end, () => this.zone.run(handler));
+      call.on(end, () => this.zone.run(ended));
     }
+    call.on('error', (error) => {
+      report('A call failed', error);
+      this.zone.run(() => this.tell(broken));
+    });
+  }
+
+  private tell(message: string): void {
+    this.overlays.show_toast_success_error_msg({ message, status: 'error' });
   }
 }

@@ -18,12 +18,14 @@ export class Connections {
 
   /** Connects for another shop of the user; who is on the line stays there. */
   changeShop(): void {
+    this.chats.stop();
     this.connect();
     this.calls.changeShop();
   }
 
   renewTokens(reply: SessionReply): void {
     this.chats.renewTokens(reply);
+    this.calls.renewTokens(reply);
   }
 
   stop(): void {

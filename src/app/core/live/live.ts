@@ -15,13 +15,18 @@ export class Live {
     return this.loaded;
   }
 
+  /** Has the connections do something, unless they can't be loaded. */
+  tell(step: (connections: Connections) => void): void {
+    this.connections().then(step, () => undefined);
+  }
+
   /** Connects what a session needs; runs after the first page was opened. */
   start(): void {
-    this.connections().then((connections) => connections.start(), () => undefined);
+    this.tell((connections) => connections.start());
   }
 
   changeShop(): void {
-    this.connections().then((connections) => connections.changeShop(), () => undefined);
+    this.tell((connections) => connections.changeShop());
   }
 
   /** Who was refused goes on with the new tokens. */

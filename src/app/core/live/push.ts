@@ -9,6 +9,7 @@ import { Adapters } from './adapters.token';
 import { Badge } from './badge';
 import type { BrowserPush, PhonePush } from './push-service';
 import { pushTarget, type PushTarget } from './push-target';
+import { report } from './report';
 
 const notRegistered =
   'Sorry, failed to register app with our push notifications server.  Please try again later.  If this message continues,  delete the app and reinstall.  Don\'t worry no account data will be lost, simply sign back in to your account.';
@@ -68,6 +69,8 @@ export class Push {
       ...this.heard,
       subscribed: (on) => void this.notePermission(on),
     });
+    // The next sign-in tries again.
+    this.browser.catch(() => (this.browser = null));
     try {
       const browser = await this.browser;
       this.storage.save('PUSHWOOSH_TOKEN_KEY', await browser.id());
@@ -80,7 +83,7 @@ export class Push {
         await browser.subscribe();
       }
     } catch (error) {
-      console.warn('Web push is not available', error);
+      report('Web push is not available', error);
     }
   }
 
@@ -113,7 +116,7 @@ export class Push {
         this.common.scheduled_summary = Number(tags['Scheduled Summary']) === 1;
       }
     } catch (error) {
-      console.warn('The push tags could not be read', error);
+      report('The push tags could not be read', error);
     }
   }
 

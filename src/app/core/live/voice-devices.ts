@@ -1,8 +1,10 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Api } from '../api/api';
+import type { SessionReply } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
 import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
+import { report } from './report';
 import type { VoiceCall, VoiceDevice } from './voice-service';
 
 /** One places calls, the other one receives them; each has its own token. */
@@ -17,6 +19,8 @@ export class VoiceDevices {
   private readonly storage = inject(ApplicationStorage);
   private readonly zone = inject(NgZone);
   private readonly devices: { [line in Line]?: VoiceDevice } = {};
+  /** Lines that need a new token: theirs runs out, or was refused after a long time without a connection. */
+  private readonly expiring = new Set<Line>();
 
   /** Opens a line with its stored token, in place of the one that is open. */
   async open(line: Line, ring: (call: VoiceCall) => void = () => undefined): Promise<void> {
@@ -36,11 +40,17 @@ export class VoiceDevices {
       this.close(line);
       this.devices[line] = device;
       device.on('incoming', (call) => this.zone.run(() => ring(call)));
-      device.on('tokenWillExpire', () => this.zone.run(() => this.renew(line)));
-      device.on('error', report);
+      device.on('tokenWillExpire', () => {
+        this.expiring.add(line);
+        this.zone.run(() => void this.session.get_logged_in_user_data());
+      });
+      device.on('error', (error) => {
+        report('The line reports', error);
+        this.expiring.add(line);
+      });
       await this.quietly(() => device.register());
     } catch (error) {
-      report(error);
+      report('There is no line', error);
     }
   }
 
@@ -48,6 +58,7 @@ export class VoiceDevices {
   close(line: Line): void {
     this.devices[line]?.destroy();
     delete this.devices[line];
+    this.expiring.delete(line);
   }
 
   async connect(params: Record<string, string>): Promise<VoiceCall> {
@@ -58,21 +69,25 @@ export class VoiceDevices {
     return this.quietly(() => outgoing.connect({ params }));
   }
 
+  promptForMicrophoneAccess(): Promise<boolean> {
+    return this.adapters.promptForMicrophoneAccess();
+  }
+
   /** The service measures the sound many times a second, which must not redraw the page each time. */
   quietly<T>(step: () => T): T {
     return this.zone.runOutsideAngular(step);
   }
 
-  /** Without an answer the line stays open until its token expires. */
-  private async renew(line: Line): Promise<void> {
-    const token = (await this.session.get_logged_in_user_data())?.[`twilio_${line}_call_token`];
-    if (token) {
-      this.devices[line]?.updateToken(token);
+  /** Every refresh of the session brings new tokens. */
+  renewTokens(reply: SessionReply): void {
+    for (const line of this.expiring) {
+      const token = reply[`twilio_${line}_call_token`];
+      if (token) {
+        this.expiring.delete(line);
+        this.devices[line]?.updateToken(token);
+        // A line that was given up opens again; one that is open refuses.
+        this.quietly(() => this.devices[line]?.register().catch(() => undefined));
+      }
     }
   }
-}
-
-/** Logs the message and no more: the rest of an error may hold the token. */
-export function report(error: unknown): void {
-  console.warn('Voice service:', error instanceof Error ? error.message : 'unknown error');
 }

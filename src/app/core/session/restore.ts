@@ -1,4 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, take } from 'rxjs';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Live } from '../live/live';
@@ -14,6 +16,7 @@ export class Restore {
   private readonly live = inject(Live);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
 
   async run(open: { home: () => void; signIn: () => void }): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
@@ -27,6 +30,10 @@ export class Restore {
     if (!reply) {
       void this.nav.go('app-issue', { page_type: 'technical_issue' });
     } else if (reply.status === 'success') {
+      // Chat and call clients are heavy, and would hold up the first page.
+      this.router.events
+        .pipe(filter((event) => event instanceof NavigationEnd), take(1))
+        .subscribe(() => this.live.start());
       const tapped = this.common.pushUrlRedirect;
       this.common.pushUrlRedirect = null;
       if (tapped) {
@@ -35,7 +42,6 @@ export class Restore {
       } else {
         open.home();
       }
-      setTimeout(() => this.live.start());
     } else {
       this.session.refused(reply);
     }

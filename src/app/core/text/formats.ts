@@ -33,6 +33,9 @@ export function currencyFormat(text: string): string {
   return grouped(/^-?\d/.test(amount) ? amount : digits);
 }
 
+/** A number as people type and paste it, maybe with the country's 1, with which no area code begins. */
+export const typedPhone = (text: string): string => phone(text.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, ''));
+
 /** "xxx-xxx-xxxx", as far as there are digits. */
 export function phone(text: string | null | undefined): string {
   const digits = (text ?? '').replace(/\D/g, '').slice(0, 10);

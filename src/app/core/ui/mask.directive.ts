@@ -1,5 +1,5 @@
 import { type AfterViewInit, Directive, ElementRef, inject, output } from '@angular/core';
-import { currencyFormat, phone } from '../text/formats';
+import { currencyFormat, typedPhone } from '../text/formats';
 
 /** Where the caret goes: behind the digit that it was behind, whatever separators came or went. */
 function caretIn(text: string, before: string): number {
@@ -42,7 +42,7 @@ abstract class FormatDirective {
 @Directive({ selector: '[mask]' })
 export class MaskDirective extends FormatDirective {
   readonly onChangeMask = output<string>();
-  protected format = phone;
+  protected format = typedPhone;
   protected announce(text: string): void {
     this.onChangeMask.emit(text);
   }

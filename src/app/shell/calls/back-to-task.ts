@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { OpenWork } from '../open-work';
 import { TaskReturn } from './task-return';
 
 @Component({
@@ -12,7 +13,7 @@ import { TaskReturn } from './task-return';
     }
   `,
   template: `
-    <ion-button color="success" (click)="task.go_back_to_task_detail_page()">
+    <ion-button color="success" (click)="back()">
       <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back to Task
     </ion-button>
     <ion-button color="success" aria-label="Close" (click)="task.clear_task_floating_back_page_url()">
@@ -22,4 +23,11 @@ import { TaskReturn } from './task-return';
 })
 export class BackToTask {
   protected readonly task = inject(TaskReturn);
+  private readonly work = inject(OpenWork);
+
+  protected async back(): Promise<void> {
+    if (await this.work.mayLeave()) {
+      await this.task.go_back_to_task_detail_page();
+    }
+  }
 }

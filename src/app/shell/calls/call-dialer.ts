@@ -5,14 +5,14 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Common } from '../../core/common/common';
 import { Calls } from '../../core/live/calls';
-import { phone } from '../../core/text/formats';
+import { typedPhone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { CallKeypad } from './call-keypad';
 
 /** Where a number is typed and called. */
 @Component({
   selector: 'call-dialer',
-  host: { role: 'dialog', 'aria-label': 'Dialer', tabindex: '-1' },
+  host: { role: 'dialog', 'aria-label': 'Dialer', tabindex: '-1', '(keydown.escape)': 'calls.onHangupOutgoingCall()' },
   imports: [CallKeypad, FormsModule, IonButton, IonInput, IonSpinner, MaskDirective],
   styles: `
     form {
@@ -40,7 +40,6 @@ import { CallKeypad } from './call-keypad';
         mask
         aria-label="Phone Number"
         autocomplete="off"
-        [maxlength]="12"
         [(ngModel)]="common.outgoing_call_number"
       />
       <call-keypad [keys]="dialpad" (pressed)="onDialpadClick($event)" />
@@ -69,10 +68,10 @@ export class CallDialer {
   }
 
   protected onDialpadClick(key: string): void {
-    this.common.outgoing_call_number = phone(this.common.outgoing_call_number + key);
+    this.common.outgoing_call_number = typedPhone(this.common.outgoing_call_number + key);
   }
 
   protected onDeleteClick(): void {
-    this.common.outgoing_call_number = phone(this.common.outgoing_call_number.slice(0, -1));
+    this.common.outgoing_call_number = typedPhone(this.common.outgoing_call_number.slice(0, -1));
   }
 }

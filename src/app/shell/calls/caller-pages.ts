@@ -10,6 +10,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { ContactActions } from '../../core/person/contact-actions';
 import { Session } from '../../core/session/session';
 import { SignInSettings } from '../../core/session/sign-in-settings';
+import { OpenWork } from '../open-work';
 import { TaskReturn } from './task-return';
 
 /** Whom a call is with. Without a shop it is the one that the user works in. */
@@ -28,7 +29,8 @@ export class CallerPages {
   private readonly settings = inject(SignInSettings);
   private readonly storage = inject(ApplicationStorage);
   private readonly task = inject(TaskReturn);
-  private isChanging = false;
+  private readonly work = inject(OpenWork);
+  private isUnderWay = false;
 
   openPerson(caller: Caller): Promise<void> {
     return this.inShopOf(caller, () => this.showPerson(caller));
@@ -59,13 +61,23 @@ export class CallerPages {
   }
 
   private async inShopOf({ owner_id, location_id }: Caller, open: (changed: boolean) => Promise<void>): Promise<void> {
-    const { user_data } = this.common;
-    const isHere = String(owner_id) === String(user_data?.owner_id) && String(location_id) === String(user_data?.location_id);
-    if (!owner_id || !location_id || isHere) {
-      await open(false);
-    } else if (!this.isChanging) {
-      this.isChanging = true;
-      await this.changeShop(owner_id, location_id, () => open(true)).finally(() => (this.isChanging = false));
+    if (this.isUnderWay) {
+      return;
+    }
+    this.isUnderWay = true;
+    try {
+      const { user_data } = this.common;
+      const isHere = String(owner_id) === String(user_data?.owner_id) && String(location_id) === String(user_data?.location_id);
+      if (!(await this.work.mayLeave())) {
+        return;
+      }
+      if (!owner_id || !location_id || isHere) {
+        await open(false);
+      } else {
+        await this.changeShop(owner_id, location_id, () => open(true));
+      }
+    } finally {
+      this.isUnderWay = false;
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Common } from '../../core/common/common';
 import { Calls } from '../../core/live/calls';
@@ -19,6 +19,19 @@ export class TwilioDialer {
   protected readonly calls = inject(Calls);
   protected readonly common = inject(Common);
   protected readonly pages = inject(CallerPages);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Modals keep the focus to themselves, but a call can't wait until they are closed: it comes right behind them.
+    const follow = () => host.parentElement?.append(host);
+    afterNextRender(follow);
+    document.addEventListener('ionModalDidPresent', follow);
+    window.addEventListener(
+      'focus',
+      (event) => event.target instanceof Node && host.contains(event.target) && event.stopPropagation(),
+      { capture: true },
+    );
+  }
 
   protected get called(): Caller {
     const { customer_id, subscriber_id } = this.common.outgoing_call_custom_params;

@@ -3,6 +3,8 @@ import type { FromApp, ToApp } from '../../../../../sandbox/live-messages';
 /** Speaks with the sandbox's live services, and connects again when the line was lost. */
 export class SandboxSocket {
   private socket: WebSocket | undefined;
+  /** Waits for the next connection. */
+  private unsent: FromApp[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -14,7 +16,11 @@ export class SandboxSocket {
   }
 
   send(message: FromApp): void {
-    this.socket?.send(JSON.stringify(message));
+    if (this.socket?.readyState === WebSocket.OPEN) {
+      this.socket.send(JSON.stringify(message));
+    } else {
+      this.unsent.push(message);
+    }
   }
 
   renew(hello: FromApp): void {
@@ -33,7 +39,11 @@ export class SandboxSocket {
   private connect(): void {
     const socket = new WebSocket(new URL('/live', location.href));
     this.socket = socket;
-    socket.onopen = () => this.socket === socket && this.send(this.hello);
+    socket.onopen = () => {
+      if (this.socket === socket) {
+        [this.hello, ...this.unsent.splice(0)].forEach((message) => this.send(message));
+      }
+    };
     socket.onmessage = ({ data }) => this.socket === socket && this.hear(JSON.parse(data));
     socket.onclose = ({ code }) => {
       if (this.socket === socket) {

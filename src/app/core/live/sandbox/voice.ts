@@ -5,6 +5,10 @@ import { SandboxSocket } from './socket';
 
 export const openVoiceDevice = (token: string): VoiceDevice => new SandboxDevice(token);
 
+/** Nothing is heard here, so no microphone is needed; one that was refused stands for itself. */
+export const promptForMicrophoneAccess = async (): Promise<boolean> =>
+  (await navigator.permissions.query({ name: 'microphone' })).state !== 'denied';
+
 class SandboxDevice extends Emitter implements VoiceDevice {
   private readonly calls = new Map<string, SandboxCall>();
   private readonly socket: SandboxSocket;

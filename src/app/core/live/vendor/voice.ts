@@ -8,3 +8,14 @@ export const openVoiceDevice = (token: string): VoiceDevice =>
     // Who calls during a call rings on; the service would drop him unheard.
     allowIncomingWhileBusy: true,
   });
+
+/** The service itself would ask too late: refused, it ends the call. */
+export async function promptForMicrophoneAccess(): Promise<boolean> {
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
+    stream.getTracks().forEach((track) => track.stop());
+    return true;
+  } catch {
+    return false;
+  }
+}

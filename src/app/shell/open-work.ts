@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../core/api/api';
+import { Common } from '../core/common/common';
+import { Modals } from '../core/modals/modals';
+import { Overlays } from '../core/overlays/overlays';
+
+/** Pages on which something is being written. */
+const guarded = new Set([
+  'CreateApptBasicDetailPage',
+  'CreateApptCommuPreferencePage',
+  'CreateApptVehicleOptionsPage',
+  'CreateApptSymptomsPage',
+  'CreateApptServicesPage',
+  'CreateApptDatetimePage',
+  'CreateApptLastReviewPage',
+  'ApptChooseVehiclePage',
+  'ApptCustomVehiclePage',
+  'EditManualScheduleBasicDetailPage',
+  'EditManualScheduleCommuPreferencePage',
+  'EditManualScheduleVehicleOptionsPage',
+  'EditManualScheduleSymptomsPage',
+  'EditManualScheduleServicesPage',
+  'EditManualScheduleReviewPage',
+  'EditTolvaneScheduleBasicDetailPage',
+  'EditTolvaneScheduleCommuPreferencePage',
+  'EditTolvaneScheduleReviewPage',
+  'TolvaneScheduleVehiclePage',
+  'ApptActionWithSendMsgPage',
+  'AppointmentReplyPage',
+  'InboxQuestionReplyPage',
+  'InboxQuoteReplyPage',
+  'QuestionReplyPreviewPage',
+  'QuoteReplyPreviewPage',
+  'ChooseOrCustomVehicleInboxPage',
+  'CreateInvoiceBasicDetailPage',
+  'CreateInvoiceSearchCustomerPage',
+  'CreateInvoiceCommuPreferencePage',
+  'CreateInvoiceStep2Page',
+  'EditInvoiceStep1Page',
+  'EditInvoiceCommuPrefPage',
+  'EditInvoiceStep2Page',
+  'InvoiceResendStep1Page',
+  'InvoiceResendCommuPrefPage',
+  'InvoiceResendStep3Page',
+]);
+
+/** Keeps what is being written from being lost to a notification or a call. */
+@Injectable({ providedIn: 'root' })
+export class OpenWork {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly modals = inject(Modals);
+  private readonly overlays = inject(Overlays);
+
+  /** Whether the user may be led elsewhere; asks when that would end somebody's work. */
+  async mayLeave(yes = 'Yes, Leave This Page'): Promise<boolean> {
+    if (!this.common.openModelArray.length && !guarded.has(this.common.current_page_name)) {
+      return true;
+    }
+    const session = this.api.session;
+    const leave = await this.overlays.ask({
+      message: 'Are you sure you want to leave this current page? *Unsaved changes will be lost',
+      no: 'No, Stay On This Page',
+      yes,
+    });
+    if (!leave || session !== this.api.session) {
+      return false;
+    }
+    this.modals.hide_open_model();
+    return true;
+  }
+}
