@@ -18,7 +18,9 @@ import { StartUp } from './start-up';
   template: `
     <side-panel />
     <ion-app>
-      <side-menu contentId="mainContent" />
+      @defer (when common.user_data) {
+        <side-menu contentId="mainContent" />
+      }
       <ion-router-outlet id="mainContent" [animated]="false" />
       @defer (when common.is_open_outgoing_call_dialer || common.incoming_all_calls_obj.length || common.task_floating_back_page_url) {
         <app-twilio-dialer />

@@ -35,19 +35,19 @@ describe('DeepLinks', () => {
     });
   const follow = (tail: string) => {
     common.hash_data_array = ['', tail];
-    links.redirect_based_on_deeplink();
+    return links.redirect_based_on_deeplink();
   };
 
-  it('opens a link at once while a page is on screen', () => {
+  it('opens a link at once while a page is on screen', async () => {
     common.current_page_name = 'InboxListPage';
     receive('trellisor://trellisor#/task-details?task_id=5');
-    expect(opened()).toEqual([['/task-details', { task_id: '5' }]]);
+    await vi.waitFor(() => expect(opened()).toEqual([['/task-details', { task_id: '5' }]]));
   });
 
-  it('keeps a link that comes before the first page', () => {
+  it('keeps a link that comes before the first page', async () => {
     receive('trellisor://trellisor/#/task-details?task_id=5');
     expect(opened()).toEqual([]);
-    links.redirect_based_on_deeplink();
+    await links.redirect_based_on_deeplink();
     expect(opened()).toEqual([['/task-details', { task_id: '5' }]]);
   });
 
@@ -77,28 +77,28 @@ describe('DeepLinks', () => {
     ['public-chat-list?chat_status=0', '/public-chat-list', { public_chat_list_type: 'all', public_chat_status: '0' }],
     ['cust-subs-profile?subscriber_id=34', '/cust-subs-profile', { customer_id: '', subscriber_id: '34' }],
     ['cust-subs-profile?customer_id=:customer_id', '/customers', {}],
-  ])('follows "%s" to %s', (tail, url, query) => {
-    follow(tail);
+  ])('follows "%s" to %s', async (tail, url, query) => {
+    await follow(tail);
     expect(opened()).toEqual([[url, query]]);
   });
 
-  it('has a page for every word', () => {
+  it('has a page for every word', async () => {
     for (const word of Object.keys(linkWords)) {
-      follow(word);
+      await follow(word);
     }
     expect(opened()).toHaveLength(Object.keys(linkWords).length);
   });
 
-  it('starts a new appointment from an empty draft', () => {
+  it('starts a new appointment from an empty draft', async () => {
     const emptied = vi.fn();
     TestBed.inject(Events).subscribe('clear_schedule_data', emptied);
-    follow('create-appt-datetime');
+    await follow('create-appt-datetime');
     expect(emptied).toHaveBeenCalledOnce();
     expect(opened()).toEqual([['/create-appt-basic-detail', {}]]);
   });
 
-  it('hands the reset token over beside the address, as it was written', () => {
-    follow('forget-pass-step2?email=rosa%40example.com&token=a1');
+  it('hands the reset token over beside the address, as it was written', async () => {
+    await follow('forget-pass-step2?email=rosa%40example.com&token=a1');
     expect(common.forget_pass_data).toMatchObject({ email: 'rosa%40example.com', token: 'a1' });
     expect(opened()).toEqual([['/forget-pass-step2', {}]]);
   });

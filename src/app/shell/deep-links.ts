@@ -6,7 +6,7 @@ import { _getRealPath, get_url_params } from '../core/navigation/link';
 import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import type { TargetName } from '../core/navigation/targets';
-import { linkWords, type LinkWord } from './link-words';
+import type { LinkWord } from './link-words';
 
 /** Opens the page that a link from outside names, or that a reloaded tab showed. */
 @Injectable({ providedIn: 'root' })
@@ -29,12 +29,13 @@ export class DeepLinks {
     this.common.hash_data = url;
     this.common.hash_data_array = url.split('#/');
     if (this.common.current_page_name) {
-      this.redirect_based_on_deeplink();
+      void this.redirect_based_on_deeplink();
     }
   }
 
-  redirect_based_on_deeplink(): void {
+  async redirect_based_on_deeplink(): Promise<void> {
     const tail = this.common.hash_data_array[1] ?? '';
+    const { linkWords } = await import('./link-words');
     const name = tail.split('?')[0];
     const word: LinkWord = Object.hasOwn(linkWords, name) ? linkWords[name] : { to: 'dashboard' };
     const to = word.to ?? (name as TargetName);

@@ -79,7 +79,7 @@ export class StartUp {
       return;
     }
     const linkOr = (page: 'dashboard' | 'login') => () =>
-      this.common.hash_data_array.length ? this.deepLinks.redirect_based_on_deeplink() : void this.nav.go(page);
+      void (this.common.hash_data_array.length ? this.deepLinks.redirect_based_on_deeplink() : this.nav.go(page));
     await this.restore.run({ home: linkOr('dashboard'), signIn: linkOr('login') });
     if (this.common.user_data) {
       this.common.hash_data = '';

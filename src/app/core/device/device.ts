@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../text/text';
@@ -7,11 +6,19 @@ import { browserFacts } from './browser-facts';
 
 // Modules, never their plugins: a plugin has any method asked for, "then" too, so a promise of one never ends.
 const app = () => import('@capacitor/app');
+const network = () => import('@capacitor/network');
 const statusBar = () => import('@capacitor/status-bar');
 
 /** What the device answers, or something else when it fails or takes too long. */
 export const inTime = <T>(answer: Promise<T>, otherwise: T): Promise<T> =>
   Promise.race([answer.catch(() => otherwise), wait(3000).then(() => otherwise)]);
+
+/** A phone's shell is there before the app; asking it directly spares browsers the package. */
+function platform(): 'ios' | 'android' | 'browser' {
+  const shell = (globalThis as { Capacitor?: { getPlatform(): string } }).Capacitor;
+  const name = shell?.getPlatform();
+  return name === 'ios' || name === 'android' ? name : 'browser';
+}
 
 /** What the app needs of the phone or browser that it runs on. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +26,7 @@ export class Device {
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
 
-  readonly type = (Capacitor.isNativePlatform() ? Capacitor.getPlatform() : 'browser') as 'ios' | 'android' | 'browser';
+  readonly type = platform();
   readonly isPhone = this.type !== 'browser';
 
   /** Writes what is known of the device into the shared state. A fact that doesn't come is done without. */
@@ -48,18 +55,25 @@ export class Device {
   }
 
   async get_network_type(): Promise<string> {
-    const status = import('@capacitor/network').then(({ Network }) => Network.getStatus());
-    const type = status.then(({ connectionType }) => connectionType);
-    this.common.network_type = await inTime(type, navigator.onLine ? 'unknown' : 'none');
+    const online = navigator.onLine ? 'unknown' : 'none';
+    this.common.network_type = this.isPhone
+      ? await inTime(network().then(async ({ Network }) => (await Network.getStatus()).connectionType), online)
+      : online;
     return this.common.network_type;
   }
 
   async onNetworkChange(handler: (online: boolean) => void): Promise<void> {
-    const { Network } = await import('@capacitor/network');
-    await Network.addListener('networkStatusChange', ({ connected, connectionType }) => {
-      this.common.network_type = connectionType;
-      handler(connected && connectionType !== 'none');
-    });
+    if (this.isPhone) {
+      const { Network } = await network();
+      await Network.addListener('networkStatusChange', ({ connected, connectionType }) => {
+        this.common.network_type = connectionType;
+        handler(connected && connectionType !== 'none');
+      });
+      return;
+    }
+    for (const event of ['online', 'offline']) {
+      window.addEventListener(event, async () => handler((await this.get_network_type()) !== 'none'));
+    }
   }
 
   /** Runs when the app comes back to the foreground; a browser's tab never counts as away. */

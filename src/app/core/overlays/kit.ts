@@ -4,6 +4,10 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
+import { addIcons } from 'ionicons';
+import { closeCircleOutline } from 'ionicons/icons';
+
+addIcons({ closeCircleOutline });
 
 /** What the kit shows over a page. No first page needs it, so it is loaded on its own. */
 @Injectable({ providedIn: 'root' })

@@ -48,8 +48,9 @@ describe('DraftGuard', () => {
   const opened = () => controller.navigateRoot.mock.calls.map(([url]) => url);
   const buttons = () => sheets.create.mock.lastCall![0].buttons as { text: string; handler: () => unknown }[];
   const settle = () => new Promise((resolve) => setTimeout(resolve));
+  const asked = (times = 1) => vi.waitFor(() => expect(sheets.create).toHaveBeenCalledTimes(times));
   const press = async (text: string) => {
-    await settle();
+    await asked();
     const answer = buttons().find((button) => button.text === text)!.handler();
     await settle();
     return answer;
@@ -73,19 +74,19 @@ describe('DraftGuard', () => {
     keepComparison(common);
     draft.final_selected_symptom_tag.push({ name: 'Noise' });
     await leave();
+    await asked();
     expect(opened()).toEqual([]);
-    expect(sheets.create).toHaveBeenCalled();
   });
 
   it('asks once, however often one taps', async () => {
     draft.b_name = 'Rosa';
     await Promise.all([leave(), leave()]);
-    expect(sheets.create).toHaveBeenCalledTimes(1);
+    await asked();
     expect(buttons().map(({ text }) => text)).toEqual(['Yes', 'No', 'Cancel']);
     await press('Cancel');
     expect(draft.b_name).toBe('Rosa');
     await leave();
-    expect(sheets.create).toHaveBeenCalledTimes(2);
+    await asked(2);
     expect(opened()).toEqual([]);
   });
 

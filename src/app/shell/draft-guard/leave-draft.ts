@@ -1,0 +1,97 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Events } from '../../core/common/events';
+import { Device } from '../../core/device/device';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { equals } from '../../core/text/text';
+import { draftQuestion, type SaveAction } from './draft-question';
+import { draftRequest } from './draft-request';
+
+interface Saved extends Reply {
+  manual_schedule_id?: string;
+  is_draft_appt?: Flag;
+}
+
+/** Asks what becomes of an unsaved appointment, does it, and finishes the way that the guard holds. */
+@Injectable({ providedIn: 'root' })
+export class LeaveDraft {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
+  private readonly draft = this.common.ApptScheduleData;
+  private readonly events = inject(Events);
+  private readonly device = inject(Device);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  ask(): Promise<void> {
+    this.preferTypedContact();
+    const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
+    return this.overlays.choose(
+      header,
+      [
+        ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
+        { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
+        { text: 'Cancel', role: 'cancel' as const },
+      ],
+      undefined,
+    );
+  }
+
+  private save_draft_appt_data(action_type: SaveAction): void {
+    const page = this.common.current_page_params;
+    const stillHere = () => page === this.common.current_page_params;
+    const request = () => draftRequest(this.draft, action_type, this.common.user_data?.location_id);
+    const sent = request();
+    void this.actions
+      .do<Saved>({
+        endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
+        data: sent,
+        wanted: stillHere,
+        done: (reply) => this.saved(reply),
+      })
+      .then((isSaved) => {
+        // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
+        if (isSaved && !stillHere() && equals(request(), sent)) {
+          this.events.publish('clear_schedule_data');
+        }
+      });
+  }
+
+  private saved({ manual_schedule_id = '', is_draft_appt }: Saved): void {
+    if (this.scope.is_draft_action_external_url) {
+      this.common.manual_schedule_id = manual_schedule_id;
+      if (!isOn(is_draft_appt)) {
+        void this.nav.go('single-appt-details', { manual_schedule_id });
+      }
+    }
+    this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
+  }
+
+  /** Within the app that ends the draft, saved or not. */
+  private go_to_next_page_after_confirm_draft_data_action({ saved }: { saved: boolean }): void {
+    const outside = this.scope.is_draft_action_external_url;
+    if (outside) {
+      this.device.openLink(this.scope.draft_action_next_page_external_url);
+    } else {
+      void this.nav.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params);
+    }
+    this.events.publish('reset_any_draft_data_with_action_urls', {
+      need_to_clear_data: saved || !outside,
+      need_to_clear_top_back_action_data: this.scope.is_show_action_back,
+    });
+  }
+
+  /** What was typed is meant, unless an entry of the person's list was chosen. */
+  private preferTypedContact(): void {
+    if (this.draft.b_email) {
+      this.draft.selected_communication_email_value ||= 'custom';
+    }
+    if (this.draft.b_cell_phone) {
+      this.draft.selected_communication_phone_value ||= 'custom';
+    }
+  }
+}
