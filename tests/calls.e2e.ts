@@ -90,3 +90,34 @@ journey('a call of the other shop leads there and goes on', async ({ page, sandb
   await page.getByRole('group', { name: 'Call in progress' }).getByRole('button', { name: 'Hang up' }).click();
   await becomes(call, { state: 'ended' });
 });
+
+journey('a call is taken by keyboard while a modal is open, which is left only when the user agrees', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page);
+  const dashboard = await onPage(page, 'dashboard');
+  await dashboard.getByRole('button', { name: 'Engagement Report' }).click();
+  await dashboard.locator('ion-select').last().click();
+  await page.getByRole('radio', { name: 'Weekly' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  const picker = page.locator('ion-modal');
+  await picker.getByRole('button', { name: 'Close' }).focus();
+
+  const call = sandbox.telephone.ring('Siobhan');
+  await page.getByRole('alert').filter({ hasText: 'Incoming Call' }).waitFor();
+  // Past the name and the number.
+  for (const key of ['Tab', 'Tab', 'Tab', 'Enter']) {
+    await page.keyboard.press(key);
+  }
+  await becomes(call, { state: 'taken' });
+
+  const name = page.getByRole('group', { name: 'Call in progress' }).getByRole('button', { name: "Siobhan O'Brien" });
+  await name.click();
+  await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  assert.ok(await picker.isVisible());
+  await name.click();
+  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+  await onPage(page, 'cust-subs-profile');
+});

@@ -108,10 +108,18 @@ describe('Calls', () => {
   });
 
   it('hangs up at once when the dialer was closed while connecting', async () => {
-    const call = new FakeCall();
-    outgoing().connect.mockResolvedValue(call);
     calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
     calls.onHangupOutgoingCall();
+    await settled();
+    expect(outgoing().connect).not.toHaveBeenCalled();
+
+    const call = new FakeCall();
+    let connected!: (call: VoiceCall) => void;
+    outgoing().connect.mockReturnValue(new Promise((resolve) => (connected = resolve)));
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await settled();
+    calls.onHangupOutgoingCall();
+    connected(call);
     await settled();
     expect(call.disconnect).toHaveBeenCalled();
     expect(common.outgoing_call_obj).toBeNull();

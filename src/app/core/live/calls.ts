@@ -88,7 +88,8 @@ export class Calls {
         this.tell(message);
       }
     };
-    if (!(await this.devices.promptForMicrophoneAccess())) {
+    const isHeard = await this.devices.promptForMicrophoneAccess();
+    if (!isHeard || attempt !== this.attempt) {
       giveUp(noMicrophone);
       return;
     }

@@ -33,7 +33,7 @@ export class Restore {
       // Chat and call clients are heavy, and would hold up the first page.
       this.router.events
         .pipe(filter((event) => event instanceof NavigationEnd), take(1))
-        .subscribe(() => this.live.start());
+        .subscribe(() => this.common.user_data && this.live.start());
       const tapped = this.common.pushUrlRedirect;
       this.common.pushUrlRedirect = null;
       if (tapped) {

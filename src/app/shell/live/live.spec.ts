@@ -128,4 +128,11 @@ describe('PushSetting', () => {
       on ? [1, 0] : [0, 1],
     );
   });
+
+  it('is as before when the server does not answer', async () => {
+    common.isPushEnabled = true;
+    request.mockResolvedValue(null);
+    await TestBed.inject(PushSetting).save('');
+    expect(common.isPushEnabled).toBe(false);
+  });
 });

@@ -49,6 +49,7 @@ export class PushSetting {
     if (!token) {
       return;
     }
+    const session = this.api.session;
     const push_data = { token, push_value: this.common.isPushEnabled ? '1' : '0' };
     const reply = await this.api.request<Saved>(
       'save_push_notification_value',
@@ -56,6 +57,11 @@ export class PushSetting {
       { overlay, other: 'blocked' },
     );
     if (!reply) {
+      if (!message && session === this.api.session) {
+        // What the user has switched is as before on the server.
+        this.common.isPushEnabled = !this.common.isPushEnabled;
+        this.storage.save('IS_PUSH_ENABLED_KEY', this.common.isPushEnabled);
+      }
       return;
     }
     const { firstname, lastname } = reply.user_data;
