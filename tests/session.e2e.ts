@@ -6,7 +6,7 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
   await signIn(page);
   await page.getByRole('tab', { name: 'Customers' }).click();
   const customers = await onPage(page, 'customers');
-  await customers.getByPlaceholder('Search by Name or Email').fill("o'br");
+  await customers.getByRole('searchbox').fill("o'br");
   await customers.getByText("Siobhan O'Brien").first().waitFor();
 
   await page.getByRole('button', { name: 'Menu' }).click();
@@ -27,7 +27,7 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
   await signIn(page, 'ruth.adeyemi');
   await page.getByRole('tab', { name: 'Customers' }).click();
   const others = await onPage(page, 'customers');
-  assert.equal(await others.getByPlaceholder('Search by Name or Email').inputValue(), '');
+  assert.equal(await others.getByRole('searchbox').inputValue(), '');
   assert.equal(await others.getByText("Siobhan O'Brien").count(), 0);
   await others.locator('ion-item').first().waitFor();
   const names = await others.locator('ion-item h2').allTextContents();

@@ -19,7 +19,7 @@ import { StartUp } from './start-up';
     <side-panel />
     <ion-app>
       @defer (when common.user_data) {
-        <side-menu contentId="mainContent" />
+        <side-menu />
       }
       <ion-router-outlet id="mainContent" [animated]="false" />
       @defer (when common.is_open_outgoing_call_dialer || common.incoming_all_calls_obj.length || common.task_floating_back_page_url) {

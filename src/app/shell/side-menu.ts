@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -35,7 +35,7 @@ interface MenuEntry {
     .links { display: flex; justify-content: center; gap: 8px; }
   `,
   template: `
-    <ion-menu menuId="loggedInMenu" side="end" [contentId]="contentId()" [swipeGesture]="false" [disabled]="!common.user_data">
+    <ion-menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data">
       <ion-header>
         <ion-toolbar class="on-black">
           <ion-menu-toggle slot="end">
@@ -80,8 +80,6 @@ interface MenuEntry {
   `,
 })
 export class SideMenu {
-  readonly contentId = input.required<string>();
-
   protected readonly common = inject(Common);
   protected readonly scope = this.common.main_scope_data;
   protected readonly constant = constant;
