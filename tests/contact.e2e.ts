@@ -17,7 +17,7 @@ journey('an e-mail that the person did not want goes out only after a question',
   const { siobhan, profile } = await openProfile(start);
   const email = profile.getByRole('button', { name: 'E-mail' });
 
-  await email.click();
+  await email.dblclick();
   await page.getByText("The customer's followup preference is Phone & Text.").waitFor();
   await tap(page, 'No');
   await page.locator('ion-alert').waitFor({ state: 'detached' });

@@ -4,7 +4,6 @@ import { Common } from '../common/common';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../text/text';
-import { enterAnimation, leaveAnimation } from './zoom';
 
 export interface ModalKind {
   /** "full" covers the page, "sheet" can be pulled down, "zoom" grows a picture. */
@@ -30,33 +29,23 @@ export class Modals {
   private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly overlays = inject(Overlays);
+  /** On their way: a second tap comes before the first has opened its modal. */
+  private readonly coming = new Set<Type<unknown>>();
 
   /** Opens a component, loaded on demand, and answers with what it closes with. */
   async open<R, C = unknown>(
     load: () => Promise<Type<C>>,
     inputs: Record<string, unknown> = {},
-    { kind, stops = [0.96], firm, unlisted, cssClass }: ModalKind = { kind: 'full' },
+    how: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
-    const { modals } = await this.overlays.kit();
-    const modal = await modals.create({
-      component: await load(),
-      componentProps: inputs,
-      backdropDismiss: false,
-      cssClass: ['small-top-space', cssClass ?? ''].filter((name) => kind === 'sheet' || name === cssClass),
-      ...(kind === 'sheet' && sheet(stops)),
-      ...(kind === 'zoom' && { enterAnimation, leaveAnimation }),
-      ...(firm && { handle: false, canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
-    });
-    const dark = kind !== 'sheet';
-    if (dark) {
-      this.device.set_black_status_bar();
+    const component = await load();
+    if (this.coming.has(component)) {
+      return undefined;
     }
-    if (!unlisted) {
-      this.common.openModelArray.push(modal);
-    }
-    await modal.present();
+    this.coming.add(component);
+    const modal = await this.present(component, inputs, how).finally(() => this.coming.delete(component));
     const { data } = await modal.onWillDismiss<R>();
-    if (dark) {
+    if (how.kind !== 'sheet') {
       this.device.set_white_status_bar();
     }
     this.common.openModelArray = this.common.openModelArray.filter((open) => open !== modal);
@@ -87,5 +76,30 @@ export class Modals {
       void modal.dismiss();
     }
     this.common.openModelArray = [];
+  }
+
+  private async present(
+    component: Type<unknown>,
+    inputs: Record<string, unknown>,
+    { kind, stops = [0.96], firm, unlisted, cssClass }: ModalKind,
+  ): Promise<HTMLIonModalElement> {
+    const { modals } = await this.overlays.kit();
+    const modal = await modals.create({
+      component,
+      componentProps: inputs,
+      backdropDismiss: false,
+      cssClass: ['small-top-space', cssClass ?? ''].filter((name) => kind === 'sheet' || name === cssClass),
+      ...(kind === 'sheet' && sheet(stops)),
+      ...(kind === 'zoom' && (await import('./zoom'))),
+      ...(firm && { handle: false, canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
+    });
+    if (kind !== 'sheet') {
+      this.device.set_black_status_bar();
+    }
+    if (!unlisted) {
+      this.common.openModelArray.push(modal);
+    }
+    await modal.present();
+    return modal;
   }
 }

@@ -1,7 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
-import { addIcons } from 'ionicons';
-import { closeCircleOutline } from 'ionicons/icons';
 import { Common } from '../common/common';
 import type { Kit } from './kit';
 
@@ -28,8 +26,6 @@ export interface Question {
   yes?: string;
 }
 
-addIcons({ closeCircleOutline });
-
 /** The kit leaves the page shut off when an overlay closes while another one still fades away. */
 function reachPage(): void {
   if (!document.querySelector('ion-loading, ion-modal, ion-alert, ion-action-sheet, ion-popover')) {
@@ -54,7 +50,8 @@ export class Overlays {
   private readonly common = inject(Common);
   private readonly injector = inject(Injector);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
-  private choosing = false;
+  /** A question or sheet is on its way; a second tap comes before it is there. */
+  private coming = false;
 
   constructor() {
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
@@ -95,10 +92,16 @@ export class Overlays {
       cssClass,
       duration,
       position: 'top',
+      // What went wrong in a modal leaves the modal's button free for the next try.
+      positionAnchor: duration && cssClass === 'error' ? this.modalHead() : undefined,
       buttons: [{ icon: 'close-circle-outline', role: 'cancel' }],
     });
     await toast.present();
     return toast;
+  }
+
+  private modalHead(): HTMLElement | undefined {
+    return [...document.querySelectorAll<HTMLElement>('ion-modal ion-header')].at(-1);
   }
 
   show_alert(message: string): void {
@@ -119,20 +122,23 @@ export class Overlays {
 
   /** Asks, and answers whether the user agreed. */
   async ask({ header, message, no = 'No', yes = 'Yes' }: Question): Promise<boolean> {
+    if (this.coming) {
+      return false;
+    }
+    this.coming = true;
     const alert = await this.alert({ header, message }, [
       { text: no, role: 'cancel' },
       { text: yes, role: 'confirm' },
-    ]);
+    ]).finally(() => (this.coming = false));
     return (await alert.onDidDismiss()).role === 'confirm';
   }
 
   /** Offers the actions that apply; each runs once the sheet has begun to close. */
   async choose<T>(header: string | undefined, actions: Action<T>[], subject: T): Promise<void> {
-    // A second tap comes before the sheet is there.
-    if (this.choosing) {
+    if (this.coming) {
       return;
     }
-    this.choosing = true;
+    this.coming = true;
     let isChosen = false;
     // Answers nothing: the sheet would stay open until a promise is settled.
     const once = (does: Action<T>['does']) => () => {
@@ -147,7 +153,7 @@ export class Overlays {
       .map(({ text, role, does }) => ({ text, role, handler: once(does) }));
     const sheet = await this.kit()
       .then(({ sheets }) => sheets.create({ header, buttons }))
-      .finally(() => (this.choosing = false));
+      .finally(() => (this.coming = false));
     await sheet.present();
   }
 }
