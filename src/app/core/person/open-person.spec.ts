@@ -76,6 +76,8 @@ describe('OpenPerson', () => {
     await asked[1].answer(record('2'));
     void visit('1');
     expect(common.single_cust_subs_data?.customer_id).toBe('1');
+    person.open();
+    expect(common.single_cust_subs_data).toBeNull();
   });
 
   it('never answers a reload with an older request', async () => {

@@ -105,9 +105,10 @@ export class OpenPerson {
   /** The record in the shared state, if it is the open person's. */
   private held(): PersonRecord | null {
     const { single_cust_subs_data: person, customer_id, subscriber_id } = this.common;
+    const isNamed = !!customer_id || !!subscriber_id;
     const isSame =
       (!customer_id || customer_id === person?.customer_id) && (!subscriber_id || subscriber_id === person?.subscriber_id);
-    return isSame ? person : null;
+    return isNamed && isSame ? person : null;
   }
 
   private replace(person: PersonRecord): void {

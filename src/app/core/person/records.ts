@@ -1,4 +1,4 @@
-import type { Choice, Flag } from '../api/records';
+import { isOn, type Choice, type Flag } from '../api/records';
 
 /** How a person wants to be followed up; anything else counts as unknown. */
 export type FollowupPreference = 'phone' | 'phone_only' | 'text' | 'do_not' | 'unknown' | 'email' | '';
@@ -173,3 +173,7 @@ interface Programs {
 
 /** A person: a subscriber's account, a customer record on file, or both in one. */
 export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Activity, Programs {}
+
+/** The shop's management system knows the person. */
+export const isOnFile = ({ is_connected_cust, is_standalone_cust }: PersonRecord): boolean =>
+  isOn(is_connected_cust) || isOn(is_standalone_cust);

@@ -23,6 +23,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PersonPage } from '../../core/person/person-page';
+import { isOnFile } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from './call-bar';
@@ -92,10 +93,7 @@ export class CustSubsProfilePage extends PersonPage {
   private readonly messages = inject(Overlays);
   protected readonly openers = openers;
   protected readonly isOn = isOn;
-
-  protected get isOnFile(): boolean {
-    return isOn(this.person?.is_connected_cust) || isOn(this.person?.is_standalone_cust);
-  }
+  protected readonly isOnFile = isOnFile;
 
   protected get isSubscribed(): boolean {
     return !['pending', 'unsubscribed'].includes(this.person?.subs_account_status ?? '');
@@ -156,7 +154,10 @@ export class CustSubsProfilePage extends PersonPage {
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
     if (openers.followup_details) {
       await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' }, { kind: 'sheet' });
-      void this.reload();
+      // What was tapped in it may have led to another page.
+      if (this.query === this.common.current_page_params) {
+        void this.reload();
+      }
     }
   }
 

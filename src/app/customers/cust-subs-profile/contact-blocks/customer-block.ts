@@ -5,6 +5,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { Common } from '../../../core/common/common';
 import { Device } from '../../../core/device/device';
 import { Navigation } from '../../../core/navigation/navigation';
+import { isOnFile } from '../../../core/person/records';
+import { EmailText } from '../../../core/ui/email-text';
 import { CustomerType } from '../settings/customer-type';
 import { MarketingPermission } from '../settings/marketing-permission';
 import { ContactBlock } from './contact-block';
@@ -15,7 +17,7 @@ import { QuickContact } from './quick-contact';
 /** The customer's record in the shop's own software. */
 @Component({
   selector: 'customer-block',
-  imports: [CustomerType, EmailStatus, IonBadge, IonButton, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [CustomerType, EmailStatus, EmailText, IonBadge, IonButton, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './customer-block.html',
   styleUrl: './side-block.scss',
 })
@@ -26,13 +28,13 @@ export class CustomerBlock extends ContactBlock {
   protected readonly hasRecordPage = this.nav.exists('customer-record');
 
   protected get isOnFile(): boolean {
-    const { is_connected_cust, is_standalone_cust } = this.person();
-    return this.isOn(is_connected_cust) || this.isOn(is_standalone_cust);
+    return isOnFile(this.person());
   }
 
-  protected get names(): string[] {
-    const { strCandidate_manual_Full_Name: name, strCandidateCompany: company, subs_email } = this.person();
-    return [this.isOnFile && name, !subs_email && company].filter((text) => !!text) as string[];
+  /** A company's name is often its customer's name, too. */
+  protected get names(): Set<string> {
+    const { strCandidate_manual_Full_Name: name = '', strCandidateCompany: company = '', subs_email } = this.person();
+    return new Set([this.isOnFile ? name : '', subs_email ? '' : company].filter((text) => text));
   }
 
   protected get address(): string {

@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { WebChatKind } from '../../../core/person/person-contact';
+import { EmailText } from '../../../core/ui/email-text';
 import { ContactBlock } from './contact-block';
 import { EmailStatus } from './email-status';
 import { InstalledApps } from './installed-apps';
@@ -12,7 +13,7 @@ import { QuickContact } from './quick-contact';
 /** The person's account in the shop's consumer app. */
 @Component({
   selector: 'subscriber-block',
-  imports: [EmailStatus, InstalledApps, IonBadge, IonButton, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [EmailStatus, EmailText, InstalledApps, IonBadge, IonButton, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './subscriber-block.html',
   styleUrl: './side-block.scss',
 })

@@ -4,7 +4,7 @@ import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { isOn } from '../../../core/api/records';
+import { isOn, type Choice } from '../../../core/api/records';
 import type { PersonRecord, VisitStatus } from '../../../core/person/records';
 import { PersonSettings } from './person-settings';
 
@@ -42,7 +42,7 @@ export class CustomerStatus {
   private readonly settings = inject(PersonSettings);
   protected readonly isOn = isOn;
 
-  protected readonly choices: { name: string; value: VisitStatus['customer_status'] }[] = [
+  protected readonly choices: Choice<VisitStatus['customer_status']>[] = [
     { name: 'Active', value: 'active' },
     { name: 'Inactive', value: 'inactive' },
     { name: 'Lost', value: 'lost' },

@@ -5,6 +5,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { Choice } from '../../../core/api/records';
 import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
 import { PersonSettings, type UserType } from './person-settings';
 
@@ -25,14 +26,15 @@ import { PersonSettings, type UserType } from './person-settings';
       aria-label="Followup preference"
       placeholder="FOLLOWUP PREFERENCE"
       interface="action-sheet"
-      [value]="shown"
+      [value]="held"
+      [selectedText]="shown.name"
       (ionChange)="choose($event)"
     >
       @for (choice of choices; track choice.value) {
         <ion-select-option [value]="choice.value">{{ choice.name }}</ion-select-option>
       }
     </ion-select>
-    <ion-segment class="wide-only" aria-label="Followup preference" [value]="shown" (ionChange)="choose($event)">
+    <ion-segment class="wide-only" aria-label="Followup preference" [value]="shown.value" (ionChange)="choose($event)">
       @for (choice of choices; track choice.value) {
         <ion-segment-button [value]="choice.value" (click)="confirm(choice.value)">
           <ion-label>{{ choice.name }}</ion-label>
@@ -46,7 +48,7 @@ export class FollowupPreferenceBlock {
   readonly side = input.required<UserType>();
   private readonly settings = inject(PersonSettings);
 
-  protected readonly choices: { name: string; value: FollowupPreference }[] = [
+  protected readonly choices: Choice<FollowupPreference>[] = [
     { name: 'Phone & Text', value: 'phone' },
     { name: 'Phone Only', value: 'phone_only' },
     { name: 'Text Only', value: 'text' },
@@ -54,23 +56,23 @@ export class FollowupPreferenceBlock {
     { name: 'Unknown', value: 'unknown' },
   ];
 
-  private get held(): FollowupPreference | undefined {
+  protected get held(): FollowupPreference | undefined {
     return this.person()[`${this.side()}_followup_preference`];
   }
 
-  protected get shown(): FollowupPreference {
-    return this.choices.find(({ value }) => value === this.held)?.value ?? 'unknown';
+  protected get shown(): Choice<FollowupPreference> {
+    return this.choices.find(({ value }) => value === this.held) ?? this.choices.at(-1)!;
   }
 
   protected async choose({ target, detail }: SegmentCustomEvent | SelectCustomEvent): Promise<void> {
     if (!(await this.save(detail.value as FollowupPreference))) {
-      target.value = this.shown;
+      target.value = this.shown.value;
     }
   }
 
   /** What is shown as unknown may be something else; only a tap on the chosen button makes it so. */
   protected confirm(value: FollowupPreference): void {
-    if (value === this.shown && value !== this.held) {
+    if (value === this.shown.value && value !== this.held) {
       void this.save(value);
     }
   }
