@@ -18,6 +18,11 @@ import { PersonSettings, type UserType } from './person-settings';
       display: grid;
       gap: 8px;
     }
+    /* On a tablet two of them would be cut after "Phone". */
+    ion-segment ion-label {
+      line-height: 1.15;
+      white-space: normal;
+    }
   `,
   template: `
     <h3 class="caption">FOLLOWUP PREFERENCE</h3>
