@@ -15,9 +15,9 @@ export function startBrowser(): Promise<Browser> {
   });
 }
 
-/** A blank page with nothing stored, in which "/" is the app. */
+/** A blank page with nothing stored, in which "/" is the app. Without the kit's animations, as some people like it. */
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
-  const context = await browser.newContext({ baseURL, viewport: sizes[size] });
+  const context = await browser.newContext({ baseURL, viewport: sizes[size], reducedMotion: 'reduce' });
   context.setDefaultTimeout(15_000);
   return context.newPage();
 }

@@ -11,7 +11,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
 import { routes } from './routes';
 
-const kit = { mode: 'ios' } as const;
+const kit = { mode: 'ios', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
 
 export const appConfig: ApplicationConfig = {
   providers: [
