@@ -12,7 +12,7 @@ import type { Attachment } from './attachments';
       display: flex;
       flex-wrap: wrap;
       gap: 20px;
-      padding: 8px 14px;
+      padding: 8px 12px;
     }
     figure {
       position: relative;
@@ -22,7 +22,7 @@ import type { Attachment } from './attachments';
       height: 88px;
       margin: 0;
       border-radius: var(--radius-control);
-      background: var(--field);
+      background: var(--surface);
       font-size: 2rem;
     }
     img {

@@ -3,7 +3,6 @@ import { IonCard } from '@ionic/angular/ion-card';
 import { IonContent } from '@ionic/angular/ion-content';
 import { isOn } from '../api/records';
 import { Common } from '../common/common';
-import { Modals } from './modals';
 import { ModalHead } from './modal-head';
 
 /** Tells staff how the shop's reward program works for the open person. */
@@ -62,7 +61,6 @@ import { ModalHead } from './modal-head';
   `,
 })
 export class HowRewardWorkModal {
-  protected readonly modals = inject(Modals);
   protected readonly reward = inject(Common).single_cust_subs_data?.reward_coupon_data;
   protected readonly isOn = isOn;
 }

@@ -29,6 +29,10 @@ export interface StaffMember {
     .off {
       visibility: hidden;
     }
+    /* The kit takes a row for its list's last when it is the last in here. */
+    :host(:not(:last-child)) ion-item.item {
+      --inner-border-width: 0 0 0.55px 0;
+    }
   `,
   template: `
     <ion-item button [detail]="false" (click)="pressed.emit()">

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Overlays } from '../../overlays/overlays';
+import { LoadFailed } from '../../page/load-failed';
 import { Modals } from '../modals';
 import { CannedTexts, type CannedText } from './canned-texts';
 import { ModalHead } from '../modal-head';
@@ -11,7 +12,7 @@ import { CannedList } from './canned-list';
 /** Chooses one of the shop's canned notes. */
 @Component({
   selector: 'app-canned-note-options',
-  imports: [CannedList, IonButton, IonContent, IonSpinner, ModalHead],
+  imports: [CannedList, IonButton, IonContent, IonSpinner, LoadFailed, ModalHead],
   template: `
     <modal-head title="Select Canned Note">
       <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="modals.close(chosen?.content)">Add</ion-button>
@@ -19,8 +20,10 @@ import { CannedList } from './canned-list';
     <ion-content>
       @if (loading) {
         <ion-spinner aria-label="Loading" />
+      } @else if (!texts) {
+        <load-failed (again)="load()" />
       }
-      <canned-list heading="Select Internal Note To Add" [texts]="texts" [(chosen)]="chosen" />
+      <canned-list heading="Select Internal Note To Add" [texts]="texts ?? []" [(chosen)]="chosen" />
     </ion-content>
   `,
 })
@@ -29,20 +32,26 @@ export class CannedNoteModal implements OnInit {
   private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
 
-  protected texts: CannedText[] = [];
+  protected texts: CannedText[] | null = null;
   protected chosen: CannedText | null = null;
   protected loading = true;
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.loading = true;
     const texts = await this.canned.load('', {
       on: {
         empty_list: ({ message }) => {
+          this.texts = [];
           void this.modals.close();
           this.overlays.show_toast_success_error_msg({ message, status: 'error' });
         },
       },
     });
-    this.texts = texts ?? [];
+    this.texts = texts ?? this.texts;
     this.loading = false;
   }
 }

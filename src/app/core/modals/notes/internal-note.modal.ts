@@ -1,5 +1,6 @@
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, Input, viewChild, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import type { ViewDidEnter } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -16,6 +17,7 @@ import { isOn, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { Overlays } from '../../overlays/overlays';
 import { Actions } from '../../page/actions';
+import { LoadFailed } from '../../page/load-failed';
 import { formatDay, parseDay } from '../../text/days';
 import { StaffRow, type StaffMember } from '../../ui/staff-row';
 import { CannedTexts } from '../canned/canned-texts';
@@ -29,7 +31,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
 /** Writes a private note, or changes one; it may remind some of the staff on a day. */
 @Component({
   selector: 'app-add-internal-note',
-  imports: [FormsModule, IonButton, IonContent, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonToggle, ModalHead, StaffRow],
+  imports: [FormsModule, IonButton, IonContent, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonToggle, LoadFailed, ModalHead, StaffRow],
   template: `
     <modal-head [title]="subject.isNew ? 'Add Internal Note' : 'Edit Internal Note'">
       <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
@@ -41,6 +43,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
         <ion-list inset>
           <ion-item>
             <ion-textarea
+              #field
               aria-label="Internal note"
               placeholder="Enter internal note"
               autocapitalize="sentences"
@@ -79,6 +82,8 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
                 <staff-row [member]="member" [tagged]="isTagged(member)" (pressed)="tag(member)" />
               }
             </ion-list>
+          } @else {
+            <load-failed (again)="loadStaff()" />
           }
         }
       </div>
@@ -91,7 +96,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
     }
   `,
 })
-export class InternalNoteModal implements OnInit {
+export class InternalNoteModal implements OnInit, ViewDidEnter {
   @Input({ required: true }) subject!: NoteSubject;
 
   protected readonly modals = inject(Modals);
@@ -103,6 +108,7 @@ export class InternalNoteModal implements OnInit {
   private readonly pickDay = inject(PickDay);
 
   protected readonly times = this.common.basic_info.reminder_time_array ?? [];
+  private readonly field = viewChild.required<IonTextarea>('field');
   protected text = '';
   protected remind = false;
   protected day: Date | null = null;
@@ -117,6 +123,10 @@ export class InternalNoteModal implements OnInit {
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
     void this.loadStaff();
+  }
+
+  ionViewDidEnter(): void {
+    void this.field().setFocus();
   }
 
   /** A reminder needs a day, a time and somebody to remind. */
@@ -175,7 +185,7 @@ export class InternalNoteModal implements OnInit {
     });
   }
 
-  private async loadStaff(): Promise<void> {
+  protected async loadStaff(): Promise<void> {
     this.loading = true;
     const reply = await this.api.request<Reply & { staff_list?: Staff[] }>(
       'get_note_reminder_tagged_staff_list',
