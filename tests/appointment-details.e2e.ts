@@ -55,11 +55,12 @@ journey('a call and a note go into the history, and reminders stay as they are w
 journey('a late reply never shows on the appointment that was opened since', async ({ page, sandbox }) => {
   await signIn(page);
   const [slow, quick] = [coming(sandbox, 0), coming(sandbox, 1)];
-  sandbox.next('get_single_appointment_details', { delay: 1500 });
-  await open(page, slow.id);
+  sandbox.next('get_single_appointment_details', { delay: 700 });
+  const [asked] = await Promise.all([page.waitForRequest(/get_single_appointment_details/), open(page, slow.id)]);
   const appointment = await open(page, quick.id);
   await appointment.getByRole('button', { name: quick.name }).waitFor();
-  await page.waitForTimeout(2000);
+  await (await asked.response())?.finished();
+  await page.waitForTimeout(100);
   assert.equal(await appointment.getByRole('button', { name: slow.name }).count(), 0);
   assert.ok(await appointment.getByRole('button', { name: quick.name }).isVisible());
 });

@@ -78,7 +78,7 @@ export class ApptDeeds {
     }
   }
 
-  confirm_email_action(page: ApptPage, detail: Detail = { value: page.appt.appt_email ?? '', contact: this.contactOf(page) }): void {
+  confirm_email_action(page: ApptPage, detail = this.emailOf(page)): void {
     const { email, draft, search, copy } = this.contacts;
     this.contacts.offer(detail, [
       email,
@@ -119,7 +119,7 @@ export class ApptDeeds {
         manual_schedule_id: appt.manual_schedule_id,
       },
       toast: false,
-      wanted: this.stillOpen(appt),
+      wanted: this.contacts.samePage(),
       done: reload,
     });
   }
@@ -194,7 +194,7 @@ export class ApptDeeds {
         commu_email_type: appt.selected_communication_email_value,
         commu_phone_type: appt.selected_communication_phone_value,
       },
-      wanted: this.stillOpen(appt),
+      wanted: this.contacts.samePage(),
       done: refresh,
       on: {
         appt_invalid: (reply) => {
@@ -219,13 +219,17 @@ export class ApptDeeds {
         email,
         internal_note: '',
       },
-      wanted: this.stillOpen(appt),
+      wanted: this.contacts.samePage(),
       done: async () => {
         reloadHistory();
         await wait(100);
         this.device.openLink(link);
       },
     });
+  }
+
+  private emailOf(page: ApptPage): Detail {
+    return { value: page.appt.appt_email || page.appt.email || '', contact: this.contactOf(page) };
   }
 
   private phoneOf(page: ApptPage): Detail {
@@ -251,11 +255,5 @@ export class ApptDeeds {
       },
       changed: reload,
     };
-  }
-
-  private stillOpen(appt: ApptRecord): () => boolean {
-    return () =>
-      this.common.single_appt_data?.manual_schedule_id === appt.manual_schedule_id &&
-      this.common.single_appt_data.schedule_id === appt.schedule_id;
   }
 }

@@ -3,7 +3,6 @@ import { IonCard } from '@ionic/angular/ion-card';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Common } from '../../core/common/common';
-import { Modals } from '../../core/modals/modals';
 import { ModalHead } from '../../core/modals/modal-head';
 
 const split = (names: string | undefined) => (names ? names.split(',') : []);
@@ -12,6 +11,12 @@ const split = (names: string | undefined) => (names ? names.split(',') : []);
 @Component({
   selector: 'app-appt-more-details',
   imports: [IonCard, IonChip, IonContent, ModalHead],
+  styles: `
+    ion-chip {
+      gap: 4px;
+      margin: 6px 8px 2px 0;
+    }
+  `,
   template: `
     <modal-head title="Appointment Details" />
     <ion-content>
@@ -38,7 +43,6 @@ const split = (names: string | undefined) => (names ? names.split(',') : []);
   `,
 })
 export class ApptMoreDetailsModal {
-  protected readonly modals = inject(Modals);
   protected readonly appt = inject(Common).single_appt_data;
   protected readonly parts = [
     { title: 'SERVICES', names: split(this.appt?.appt_service), notes: this.appt?.optional_service_notes },

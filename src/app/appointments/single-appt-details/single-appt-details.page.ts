@@ -22,6 +22,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { OpenPerson } from '../../core/person/open-person';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import type { ApptRecord } from '../../core/records/appointment';
 import { EditAppointment } from '../edit-appointment';
@@ -49,6 +50,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
   protected readonly deeds = inject(ApptDeeds);
   protected readonly editor = inject(EditAppointment);
   private readonly api = inject(Api);
+  private readonly person = inject(OpenPerson);
 
   private readonly ids = () => ({
     location_id: this.common.user_data?.location_id,
@@ -80,7 +82,14 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
 
   /** What the deeds need to know of this page, as it is at the tap. */
   protected get page(): ApptPage {
-    return { appt: this.record.value!, reload: () => this.reload(), reloadHistory: () => void this.history.load() };
+    return { appt: this.record.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
+  }
+
+  protected readonly reloadHistory = () => void this.history.load();
+
+  protected get hasEmail(): boolean {
+    const { appt_email, email, user_email_array } = this.record.value!;
+    return !!(appt_email || email || Object.keys(user_email_array ?? {}).length);
   }
 
   protected get hasMoreDetails(): boolean {
@@ -108,7 +117,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
   protected refresh(pull: Event): void {
     void (pull as RefresherCustomEvent).target.complete();
     void this.record.load();
-    void this.history.load();
+    void this.history.load({ cover: true });
   }
 
   protected reload(): void {
@@ -165,6 +174,8 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
     Object.assign(this.common, { single_appt_data: appt, customer_id, subscriber_id });
     if (customer_id || subscriber_id) {
       this.scope.page_name_type = 'calendar_page';
+      // The menu of the person before may still be there.
+      void this.person.ensure();
     }
   }
 }

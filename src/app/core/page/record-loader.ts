@@ -20,6 +20,7 @@ export class RecordLoader<T> {
   /** There is nothing to show yet, or it is hidden until it is fresh. */
   covered = false;
   private latest = 0;
+  private left = false;
 
   constructor(
     private readonly api: Api,
@@ -32,6 +33,7 @@ export class RecordLoader<T> {
   }
 
   enter(): Promise<void> {
+    this.left = false;
     this.value = (this.source.cache()[this.key] as T | undefined) ?? null;
     if (this.value) {
       this.source.taken?.(this.value);
@@ -40,6 +42,9 @@ export class RecordLoader<T> {
   }
 
   async load({ cover = !this.value } = {}): Promise<void> {
+    if (this.left) {
+      return;
+    }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
     const { endpoint, field, refused, taken } = this.source;
@@ -63,8 +68,9 @@ export class RecordLoader<T> {
     }
   }
 
-  /** The page goes: what is under way has nobody to show it. */
+  /** The page goes: what is under way, or asked for by a modal that closes with it, has nobody to show it. */
   leave(): void {
+    this.left = true;
     this.latest++;
   }
 

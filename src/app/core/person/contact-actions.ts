@@ -181,7 +181,7 @@ export class ContactActions {
   }
 
   /** Tells later whether the user is still where this was asked for. */
-  private samePage(): () => boolean {
+  samePage(): () => boolean {
     const page = this.common.current_page_params;
     return () => page === this.common.current_page_params;
   }
