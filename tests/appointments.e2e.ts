@@ -40,6 +40,27 @@ journey('two thousand appointments page to the end, and an opened one leads back
   assert.equal(sandbox.requests('get_schedule_list').length, pages + 1);
 });
 
+journey('news from the server moves nothing on screen', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'schedule-list');
+  await rows(list).first().waitFor();
+  await scrollTo(list, 'Bottom');
+  await page.waitForResponse((response) => response.url().endsWith('/get_schedule_list'));
+  await list.getByText('Loading more data...').waitFor({ state: 'hidden' });
+  const { text, y } = await middleRow(list);
+
+  const shop = sandbox.world.shops[0];
+  const usual = shop.appointments.find(({ state }) => state === 'scheduled')!;
+  shop.appointments.push({ ...usual, id: shop.newId(), date: day(0), time: '6:45 AM' });
+  sandbox.push({ message: 'New appointment' });
+  await page.waitForResponse((response) => response.request().postData()?.includes('"is_background_load":true') ?? false);
+  await page.waitForTimeout(200);
+  const now = await middleRow(list);
+  assert.deepEqual([now.text, now.y], [text, y]);
+  await scrollTo(list, 'Top');
+  await list.getByText('6:45 AM').waitFor();
+});
+
 journey('paging goes on after a request without an answer', async ({ page, sandbox }) => {
   await signIn(page);
   const list = await openPage(page, 'schedule-list');
@@ -56,7 +77,7 @@ journey('paging goes on after a request without an answer', async ({ page, sandb
 
 journey('a folder never shows the appointments of the one before', async ({ page, sandbox }) => {
   await signIn(page);
-  await openPage(page, 'schedule-list');
+  await rows(await openPage(page, 'schedule-list')).first().waitFor();
   sandbox.next('get_schedule_list', { delay: 600 });
   await openPage(page, 'schedule-list?appt_mode=history');
   const late = page.waitForResponse((response) => response.request().postData()?.includes('"history"') ?? false);

@@ -24,6 +24,7 @@ journey('a person is found by three letters, and the way back leads to the same 
   const profile = await onPage(page, 'cust-subs-profile');
   await profile.getByText(text.split('\n')[0]).first().waitFor();
 
+  sandbox.next('get_all_customer_list', { fail: 500, delay: 3000 });
   await profile.getByRole('button', { name: 'Back' }).click();
   customers = await onPage(page, 'customers');
   assert.equal(await box(customers).inputValue(), 'mai');
@@ -31,6 +32,13 @@ journey('a person is found by three letters, and the way back leads to the same 
   assert.equal((await middleRow(customers)).text, text);
   const { page: asked, is_background_load } = sandbox.requests('get_all_customer_list').at(-1)!.post_data;
   assert.deepEqual([asked, is_background_load], [3, true]);
+});
+
+journey('a screen that the first page does not fill gets the next', async ({ page, sandbox }) => {
+  await signIn(page);
+  await page.setViewportSize({ width: 1440, height: 2000 });
+  await openPage(page, 'customers');
+  await until(() => sandbox.requests('get_all_customer_list').length === 2);
 });
 
 journey('a phone number is searched once it is complete, and each type keeps its word', async ({ page, sandbox }) => {
@@ -49,7 +57,6 @@ journey('a phone number is searched once it is complete, and each type keeps its
 
   await box(customers).fill('614-555-0187');
   await customers.getByText('No Record Found.').waitFor();
-  await customers.getByRole('button', { name: 'Search existing conversations' }).waitFor();
 
   await customers.locator('ion-segment-button[value=email_name]').click();
   await until(async () => (await box(customers).inputValue()) === 'kim');

@@ -9,6 +9,9 @@ export type NewApptMode = 'list';
 export class NewAppointment {
   private readonly nav = inject(Navigation);
 
+  /** Whether there is a page for it yet. */
+  readonly exists = this.nav.exists('create-appt-basic-detail');
+
   open(_mode?: NewApptMode): void {
     void this.nav.go('create-appt-basic-detail');
   }

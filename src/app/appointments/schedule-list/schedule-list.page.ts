@@ -51,7 +51,8 @@ interface ApptDay {
 })
 export class ScheduleListPage extends SignedInPage implements ViewWillEnter, ViewWillLeave {
   protected override readonly tab = 'schedule';
-  private readonly newAppointment = inject(NewAppointment);
+  protected readonly newAppointment = inject(NewAppointment);
+  protected readonly hasFolders = this.nav.exists('schedule-folders');
 
   protected readonly list = new PagedList<ApptDay | ApptListItem>(inject(Api), {
     endpoint: 'get_schedule_list',
@@ -70,8 +71,8 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   });
 
   protected readonly actions: Action[] = [
-    { text: 'New Appointment', does: () => this.newAppointment.open('list') },
-    { text: 'Search Schedule', does: () => this.search() },
+    { text: 'New Appointment', when: this.newAppointment.exists, does: () => this.newAppointment.open('list') },
+    { text: 'Search Schedule', when: this.nav.exists('search-schedule-list'), does: () => this.search() },
   ];
 
   protected readonly isOn = isOn;
@@ -86,7 +87,7 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   }
 
   ionViewWillEnter(): void {
-    this.events.subscribe('Refresh_Schedule_Data', () => void this.list.reload());
+    this.events.subscribe('Refresh_Schedule_Data', () => void this.list.refresh());
   }
 
   ionViewWillLeave(): void {

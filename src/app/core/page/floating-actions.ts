@@ -13,23 +13,27 @@ import type { Action } from '../overlays/overlays';
     @if (common.is_fab_buttons_open) {
       <button class="dim" aria-label="Close actions" (click)="toggle()"></button>
     }
-    <ion-fab vertical="bottom" horizontal="start">
-      @if (common.is_fab_buttons_open) {
-        @for (action of actions(); track action.text) {
-          @if (action.when !== false) {
+    @if (offered.length) {
+      <ion-fab vertical="bottom" horizontal="start">
+        @if (common.is_fab_buttons_open) {
+          @for (action of offered; track action.text) {
             <ion-fab-button (click)="toggle(); action.does?.()">{{ action.text }}</ion-fab-button>
           }
         }
-      }
-      <ion-fab-button [attr.aria-expanded]="common.is_fab_buttons_open" (click)="toggle()">
-        {{ common.is_fab_buttons_open ? 'Close' : 'Actions' }}
-      </ion-fab-button>
-    </ion-fab>
+        <ion-fab-button [attr.aria-expanded]="common.is_fab_buttons_open" (click)="toggle()">
+          {{ common.is_fab_buttons_open ? 'Close' : 'Actions' }}
+        </ion-fab-button>
+      </ion-fab>
+    }
   `,
 })
 export class FloatingActions implements OnDestroy {
   readonly actions = input.required<Action[]>();
   protected readonly common = inject(Common);
+
+  protected get offered(): Action[] {
+    return this.actions().filter(({ when = true }) => (typeof when === 'function' ? when() : when));
+  }
 
   protected toggle(): void {
     this.common.is_fab_buttons_open = !this.common.is_fab_buttons_open;

@@ -1,4 +1,5 @@
-import { ChangeDetectorRef, Directive, ElementRef, inject, input, NgZone, type DoCheck, type OnDestroy, type OnInit } from '@angular/core';
+import { Directive, ElementRef, inject, input, NgZone } from '@angular/core';
+import type { AfterContentChecked, DoCheck, OnDestroy, OnInit } from '@angular/core';
 import type { ListRow, PagedList } from './paged-list';
 
 /**
@@ -13,7 +14,7 @@ import type { ListRow, PagedList } from './paged-list';
     '[style.padding-bottom.px]': 'below',
   },
 })
-export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy {
+export class LongList<Row extends ListRow> implements OnInit, DoCheck, AfterContentChecked, OnDestroy {
   readonly list = input.required<PagedList<Row>>({ alias: 'longList' });
   /** The height to reckon with until a row has been drawn. */
   readonly rowHeight = input<(row: Row) => number>(() => 57);
@@ -22,11 +23,14 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
   protected below = 0;
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly page = inject(ChangeDetectorRef);
   private readonly zone = inject(NgZone);
   private readonly sizes = new ResizeObserver(() => this.measure());
   private scroller?: HTMLElement;
   private rows: Row[] | null = null;
+  /** Other rows are about to be drawn. */
+  private chosen = false;
+  /** What is at the top of the screen while fresh rows replace the old ones, and its place in the list. */
+  private anchor?: { element: Element; place: number };
 
   async ngOnInit(): Promise<void> {
     const scroller = await this.host.closest('ion-content')!.getScrollElement();
@@ -42,7 +46,18 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
 
   ngDoCheck(): void {
     if (this.rows !== this.list().rows) {
+      this.anchor = this.atTop();
       this.choose();
+    }
+  }
+
+  ngAfterContentChecked(): void {
+    if (this.chosen) {
+      this.chosen = false;
+      this.sizes.disconnect();
+      for (const row of Array.from(this.host.children)) {
+        this.sizes.observe(row);
+      }
     }
   }
 
@@ -61,7 +76,8 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
 
   private draw(): void {
     if (this.choose()) {
-      this.zone.run(() => this.page.detectChanges());
+      // Being back in the zone has the page drawn.
+      this.zone.run(() => undefined);
     }
   }
 
@@ -94,20 +110,11 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
     this.above = above;
     this.below = total - end;
     list.near = near;
-    // By then they are drawn.
-    queueMicrotask(() => this.observe());
-    return true;
+    return (this.chosen = true);
   }
 
   private heightOf(row: Row): number {
     return this.list().heights.get(row.id) ?? this.rowHeight()(row);
-  }
-
-  private observe(): void {
-    this.sizes.disconnect();
-    for (const row of Array.from(this.host.children)) {
-      this.sizes.observe(row);
-    }
   }
 
   /** Learns the true heights, and holds what is on screen in its place when those above it differ. */
@@ -118,6 +125,8 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
       return;
     }
     const edge = scroller.getBoundingClientRect().top;
+    const { anchor } = this;
+    this.anchor = undefined;
     let grown = 0;
     Array.from(this.host.children).forEach((element, index) => {
       const row = list.near[index];
@@ -131,8 +140,31 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, OnDestroy
     if (list.returnTo) {
       scroller.scrollTop = list.returnTo;
       list.returnTo = 0;
+    } else if (anchor?.element.isConnected) {
+      scroller.scrollTop += this.placeOf(anchor.element) - anchor.place;
     } else if (grown) {
       scroller.scrollTop += grown;
     }
+    // The kit asks for more only when one scrolls, and a tall screen may have nothing to scroll yet.
+    if (list.more && !list.loading && scroller.scrollHeight <= scroller.clientHeight) {
+      void list.loadMore();
+    }
+  }
+
+  /** A row that is scrolled to; what comes above it must not push it away. */
+  private atTop(): LongList<Row>['anchor'] {
+    const scroller = this.scroller;
+    if (!scroller?.scrollTop) {
+      return undefined;
+    }
+    const edge = scroller.getBoundingClientRect().top;
+    // A child may be a whole day, of which a part has gone by.
+    const rows = Array.from(this.host.querySelectorAll(':scope > *, ion-item'));
+    const element = rows.find((row) => row.getBoundingClientRect().top >= edge);
+    return element && { element, place: this.placeOf(element) };
+  }
+
+  private placeOf(element: Element): number {
+    return element.getBoundingClientRect().top + this.scroller!.scrollTop;
   }
 }

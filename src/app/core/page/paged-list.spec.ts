@@ -86,6 +86,19 @@ describe('PagedList', () => {
     expect(sent().at(-1)).toEqual([3, false]);
   });
 
+  it('brings all of its pages up to date, and lets nothing come between', async () => {
+    const list = newList();
+    void list.enter();
+    await answer('ab', 2);
+    void list.loadMore();
+    void list.refresh();
+    await Promise.resolve();
+    await answer('cd', 3);
+    expect([shown(list), sent().at(-1)]).toEqual(['abcd', [2, true]]);
+    await answer('Xabc', 3);
+    expect(shown(list)).toBe('Xabc');
+  });
+
   it('shows nothing of the last visit when something else is searched', async () => {
     const first = newList();
     void first.enter();

@@ -37,7 +37,8 @@ interface KeptList<Row> {
 
 /**
  * A list that comes page by page. On return it shows what it held at once, at the same place, and replaces
- * it with the server's fresh rows. Only the reply to the latest request counts. `longList` draws it.
+ * it with the server's fresh rows. What was asked before a new search, a pull or the leave counts no more.
+ * Its page calls `enter` and `leave`, and draws the `near` rows in an element with `longList`.
  */
 export class PagedList<Row extends ListRow> {
   /** null until there is something to show: not the same as an empty list. */
@@ -55,9 +56,12 @@ export class PagedList<Row extends ListRow> {
   returnTo = 0;
 
   private cache: [Cache<unknown>, string] = [{}, ''];
+  /** The last page that came, and the one to ask for next. */
+  private page: Page = '';
   private nextPage: Page = '';
-  private latest = 0;
-  private underWay?: Promise<void>;
+  /** Raised when all that is under way has become pointless. */
+  private round = 0;
+  private underWay = Promise.resolve();
 
   constructor(
     private readonly api: Api,
@@ -74,36 +78,36 @@ export class PagedList<Row extends ListRow> {
     this.begin();
     const { kept } = this;
     if (!kept) {
-      return this.load('1');
+      return this.start('1');
     }
     const { rows, page, top } = kept;
     ({ more: this.more, next: this.nextPage, heights: this.heights } = kept);
-    this.rows = rows;
-    this.returnTo = top;
+    Object.assign(this, { rows, page, returnTo: top });
     kept.top = 0;
-    return rows.length ? this.load(page, { background: true }) : this.load('1');
+    return rows.length ? this.start(page, { background: true }) : this.start('1');
   }
 
   /** Starts over, for another search. */
   search(): Promise<void> {
     this.begin();
-    return this.load(1);
+    return this.start(1);
   }
 
-  /** Loads from the first page on; the rows stay until the fresh ones are there. */
+  /** Starts over for the same search; the rows stay until the fresh ones are there. */
   async reload(pull?: Event): Promise<void> {
-    await this.load(1);
+    this.leave();
+    await this.start(1);
     await (pull as RefresherCustomEvent | undefined)?.target.complete();
   }
 
-  async loadMore(scroll: Event): Promise<void> {
-    // Rows that are just being replaced come first, as these go behind them.
-    const request = this.latest;
-    await this.underWay;
-    if (this.more && request === this.latest) {
-      await this.load(this.nextPage, { append: true });
-    }
-    await (scroll as InfiniteScrollCustomEvent).target.complete();
+  /** Brings what is shown up to date, as deep as it is, when the server has news. */
+  refresh(): Promise<void> {
+    return this.follow(async () => this.rows && this.load(this.page, { background: true }));
+  }
+
+  async loadMore(scroll?: Event): Promise<void> {
+    await this.follow(async () => this.more && this.load(this.nextPage, { append: true }));
+    await (scroll as InfiniteScrollCustomEvent | undefined)?.target.complete();
   }
 
   /** Empties the list without asking for another. */
@@ -114,7 +118,7 @@ export class PagedList<Row extends ListRow> {
 
   /** Waits for no reply any more. */
   leave(): void {
-    this.latest++;
+    this.round++;
     this.loading = false;
   }
 
@@ -142,13 +146,23 @@ export class PagedList<Row extends ListRow> {
     return kept && equals(kept.asked, this.asked) ? kept : undefined;
   }
 
-  private load(page: Page, how: { append?: boolean; background?: boolean } = {}): Promise<void> {
-    return (this.underWay = this.request(page, how));
+  private start(page: Page, how?: { background: boolean }): Promise<void> {
+    return (this.underWay = this.load(page, how));
   }
 
-  private async request(page: Page, { append = false, background = false }): Promise<void> {
-    const request = ++this.latest;
-    const wanted = () => request === this.latest;
+  /** Waits for the rows that are just coming, as others go behind them or replace them. */
+  private follow(load: () => Promise<unknown>): Promise<void> {
+    const { round } = this;
+    return (this.underWay = this.underWay.then(async () => {
+      if (round === this.round) {
+        await load();
+      }
+    }));
+  }
+
+  private async load(page: Page, { append = false, background = false } = {}): Promise<void> {
+    const { round } = this;
+    const wanted = () => round === this.round;
     this.loading = true;
     const reply = await this.api.request<ListReply>(
       this.source.endpoint,
@@ -179,7 +193,7 @@ export class PagedList<Row extends ListRow> {
     const next = reply['next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 } satisfies KeptList<Row>;
-    Object.assign(this, { rows, more, nextPage: next });
+    Object.assign(this, { rows, page, more, nextPage: next });
     source.took?.(reply);
   }
 }

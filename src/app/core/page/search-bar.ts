@@ -38,11 +38,10 @@ export type SearchKey =
           <ion-searchbar
             mask="999-999-9999"
             inputmode="tel"
-            maxlength="12"
             autocomplete="off"
             placeholder="Search by Phone Number"
             [value]="word"
-            (ionInput)="typed(phone($event.detail.value))"
+            (ionInput)="typed($event.detail.value ?? '')"
             (ionClear)="clear()"
             (keydown.enter)="submit()"
           />
@@ -74,7 +73,6 @@ export class SearchBar implements OnDestroy {
   readonly started = output();
   readonly cleared = output();
 
-  protected readonly phone = phone;
   private readonly scope = inject(Common).main_scope_data;
   private readonly typeKey = computed(() => `${this.key()}_type` as const);
   private pause?: ReturnType<typeof setTimeout>;

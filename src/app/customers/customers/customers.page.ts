@@ -50,6 +50,7 @@ interface CustSubsListItem {
 export class CustomersPage extends SignedInPage implements ViewWillLeave {
   protected override readonly tab = 'customers';
   protected readonly isOn = isOn;
+  protected readonly hasChatSearch = this.nav.exists('search-chats');
 
   protected readonly list = new PagedList<CustSubsListItem>(inject(Api), {
     endpoint: 'get_all_customer_list',
