@@ -37,6 +37,7 @@ export const signIn = guestArea({
 export const account = area({
   logout: ({ session }) => {
     session.ended = true;
+    return { message: 'You have been logged out.' };
   },
 
   login_with_assigned_shop_id: ({ data, session, world }) => {

@@ -50,7 +50,7 @@ export class AppEvents {
     }
     if (this.common.is_corporate_location_logout) {
       this.common.is_corporate_location_logout = false;
-      this.corporate.show(message);
+      void this.corporate.show(message);
     } else if (!onLoginPage) {
       this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     }

@@ -115,7 +115,7 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
     this.loginform.password = '';
     if (reply.type === 'coprorate_location') {
       this.loginform.username = this.previous_username;
-      this.corporate.show(reply.message ?? '', () => void this.settings.remove_keychain_key_saved());
+      void this.corporate.show(reply.message ?? '', () => void this.settings.remove_keychain_key_saved());
     } else {
       void this.settings.remove_keychain_key_saved();
       this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });

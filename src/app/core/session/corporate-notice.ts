@@ -9,16 +9,15 @@ export class CorporateNotice {
   private readonly overlays = inject(Overlays);
   private readonly device = inject(Device);
 
-  show(message: string, tryAnother: () => void = () => undefined): void {
-    void this.overlays.alert({ message }, [
+  async show(message: string, tryAnother?: () => void): Promise<void> {
+    const alert = await this.overlays.alert({ message }, [
       { text: 'Login To Dashboard', handler: () => this.device.openLink(`${constant.ZENTOVAR_URL}/login`) },
-      {
-        text: 'Try Another User',
-        handler: () => {
-          tryAnother();
-          document.querySelector<HTMLIonInputElement>('#login_username')?.setFocus();
-        },
-      },
+      { text: 'Try Another User', role: 'another' },
     ]);
+    // An open alert keeps the focus to itself.
+    if ((await alert.onDidDismiss()).role === 'another') {
+      tryAnother?.();
+      await document.querySelector<HTMLIonInputElement>('#login_username')?.setFocus();
+    }
   }
 }
