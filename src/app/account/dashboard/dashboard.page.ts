@@ -173,7 +173,7 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
     const reply = await this.api.request<EngagementReport>(
       'get_engagement_tracking_report',
       { location_id: this.common.user_data?.location_id, type, ...asked, need_fresh_report },
-      { overlay: 'Please wait...', wanted: () => asked === this.asked },
+      { wanted: () => asked === this.asked },
     );
     if (asked !== this.asked) {
       return;

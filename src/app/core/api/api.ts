@@ -8,8 +8,8 @@ import { Counters } from '../session/counters';
 import type { BasicInfo, DeviceBlock, Envelope, Reply, SessionBlock } from './records';
 
 export interface RequestOptions<R extends Reply> {
-  /** Covers the screen until the reply is there; a text is shown meanwhile. */
-  overlay?: boolean | string;
+  /** Covers the screen until the reply is there. */
+  overlay?: boolean;
   /** Says whether the screen still shows what the request was made for. If not, a refusal stays silent. */
   wanted?: () => boolean;
   /** The endpoint's own statuses. */
@@ -50,7 +50,7 @@ export class Api {
       return null;
     }
     if (overlay) {
-      this.overlays.showLoading(overlay === true ? undefined : overlay);
+      this.overlays.showLoading();
     }
     const reply = await this.post<R>(endpoint, post_data && { post_data }, options.files).catch(() => null);
     if (overlay) {
