@@ -30,7 +30,7 @@ interface MenuEntry {
   styles: `
     .name { display: block; color: var(--muted); font-size: 0.875rem; }
     .active { color: var(--ion-color-primary); }
-    ion-item i { margin-inline-end: 12px; }
+    ion-item > i { margin-inline-end: 12px; }
     .logo { display: block; width: 140px; margin: 24px auto 8px; }
     .links { display: flex; justify-content: center; gap: 8px; }
   `,
