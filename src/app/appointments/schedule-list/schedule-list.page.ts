@@ -87,7 +87,7 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   }
 
   ionViewWillEnter(): void {
-    this.events.subscribe('Refresh_Schedule_Data', () => void this.list.refresh());
+    this.events.subscribe('Refresh_Schedule_Data', () => void this.list.update());
   }
 
   ionViewWillLeave(): void {

@@ -19,6 +19,10 @@ export interface MessagePart {
   style?: 'bold' | 'danger';
 }
 
+/** The actions that apply. */
+export const offered = <T>(actions: Action<T>[], subject: T): Action<T>[] =>
+  actions.filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when));
+
 export interface Question {
   header?: string;
   message?: string | MessagePart[];
@@ -50,6 +54,7 @@ export class Overlays {
   private readonly common = inject(Common);
   private readonly injector = inject(Injector);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
+  private told?: Promise<HTMLIonToastElement>;
   /** A question or sheet is on its way; a second tap comes before it is there. */
   private coming = false;
 
@@ -64,9 +69,9 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
-  showLoading(message?: string): void {
+  showLoading(): void {
     this.loading ??= this.kit().then(async ({ loadings }) => {
-      const loading = await loadings.create({ message });
+      const loading = await loadings.create();
       await loading.present();
       return loading;
     });
@@ -80,7 +85,9 @@ export class Overlays {
 
   show_toast_success_error_msg({ message, status }: { message?: string; status: 'success' | 'error' }): void {
     if (message) {
-      void this.toast(message, status, Number(this.common.basic_info.app_msg_fade_time) || 2000);
+      // Two would cover one another, or say that something both failed and worked.
+      void this.told?.then((toast) => toast.dismiss());
+      this.told = this.toast(message, status, Number(this.common.basic_info.app_msg_fade_time) || 2000);
     }
   }
 
@@ -94,7 +101,7 @@ export class Overlays {
       position: 'top',
       // What went wrong in a modal leaves the modal's button free for the next try.
       positionAnchor: duration && cssClass === 'error' ? this.modalHead() : undefined,
-      buttons: [{ icon: 'close-circle-outline', role: 'cancel' }],
+      buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     await toast.present();
     return toast;
@@ -148,9 +155,7 @@ export class Overlays {
         does?.(subject);
       }
     };
-    const buttons = actions
-      .filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when))
-      .map(({ text, role, does }) => ({ text, role, handler: once(does) }));
+    const buttons = offered(actions, subject).map(({ text, role, does }) => ({ text, role, handler: once(does) }));
     const sheet = await this.kit()
       .then(({ sheets }) => sheets.create({ header, buttons }))
       .finally(() => (this.coming = false));

@@ -2,7 +2,7 @@ import { Component, inject, input, type OnDestroy } from '@angular/core';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { Common } from '../common/common';
-import type { Action } from '../overlays/overlays';
+import { offered, type Action } from '../overlays/overlays';
 
 /** What one can do on a page, behind one button at its foot. Goes into `ion-content` with `slot="fixed"`. */
 @Component({
@@ -32,7 +32,7 @@ export class FloatingActions implements OnDestroy {
   protected readonly common = inject(Common);
 
   protected get offered(): Action[] {
-    return this.actions().filter(({ when = true }) => (typeof when === 'function' ? when() : when));
+    return offered<void>(this.actions(), undefined);
   }
 
   protected toggle(): void {

@@ -91,7 +91,7 @@ describe('PagedList', () => {
     void list.enter();
     await answer('ab', 2);
     void list.loadMore();
-    void list.refresh();
+    void list.update();
     await Promise.resolve();
     await answer('cd', 3);
     expect([shown(list), sent().at(-1)]).toEqual(['abcd', [2, true]]);

@@ -37,8 +37,13 @@ interface KeptList<Row> {
 
 /**
  * A list that comes page by page. On return it shows what it held at once, at the same place, and replaces
- * it with the server's fresh rows. What was asked before a new search, a pull or the leave counts no more.
- * Its page calls `enter` and `leave`, and draws the `near` rows in an element with `longList`.
+ * it with the server's fresh rows. A reply counts only until the next search, pull or leave.
+ *
+ * Its page calls `enter` and `leave`, with `keepPlace` before if the user is to find the place again, and
+ * draws the `near` rows:
+ *
+ *     <ion-list [longList]="list">@for (row of list.near; track row.id) { ... }</ion-list>
+ *     <ion-infinite-scroll [disabled]="!list.more" (ionInfinite)="list.loadMore($event)"> ...
  */
 export class PagedList<Row extends ListRow> {
   /** null until there is something to show: not the same as an empty list. */
@@ -48,7 +53,7 @@ export class PagedList<Row extends ListRow> {
   /** What the rows answer, or will. */
   asked: Record<string, unknown> | null = null;
 
-  /** The rows that are drawn, how far they are scrolled, and the heights that this goes by. */
+  /** What `longList` keeps here: the rows it draws, how far they are scrolled, and the heights it goes by. */
   near: Row[] = [];
   top = 0;
   heights = new Map<ListRow['id'], number>();
@@ -80,9 +85,8 @@ export class PagedList<Row extends ListRow> {
     if (!kept) {
       return this.start('1');
     }
-    const { rows, page, top } = kept;
-    ({ more: this.more, next: this.nextPage, heights: this.heights } = kept);
-    Object.assign(this, { rows, page, returnTo: top });
+    const { rows, page, next: nextPage, more, heights, top: returnTo } = kept;
+    Object.assign(this, { rows, page, nextPage, more, heights, returnTo });
     kept.top = 0;
     return rows.length ? this.start(page, { background: true }) : this.start('1');
   }
@@ -101,7 +105,7 @@ export class PagedList<Row extends ListRow> {
   }
 
   /** Brings what is shown up to date, as deep as it is, when the server has news. */
-  refresh(): Promise<void> {
+  update(): Promise<void> {
     return this.follow(async () => this.rows && this.load(this.page, { background: true }));
   }
 
