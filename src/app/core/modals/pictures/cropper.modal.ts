@@ -45,7 +45,11 @@ export class CropperModal implements OnInit, OnDestroy {
   private picture!: HTMLImageElement;
 
   async ngOnInit(): Promise<void> {
-    this.url = await this.image;
+    try {
+      this.url = await this.image;
+    } catch {
+      this.failed = true;
+    }
   }
 
   protected start(picture: HTMLImageElement): void {
