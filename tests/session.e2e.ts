@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, signIn } from './journey';
+import { journey, onPage, signIn, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox }) => {
   const [first] = sandbox.world.shops;
@@ -37,6 +37,8 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
 
 journey('a session that the server has ended leads to the sign-in page, with its name', async ({ page, sandbox }) => {
   await signIn(page);
+  // The dashboard's own refresh must not be the one that is refused.
+  await until(() => sandbox.requests('auto_login').length > 0);
   sandbox.next('auto_login', {
     refuse: { status: 'member_not_found', message: 'Your session has ended. Please login again.' },
   });
@@ -74,4 +76,13 @@ journey('a reloaded tab shows the page it showed, and an unknown address the das
   await page.goto('/#/no-such-page');
   await page.reload();
   await onPage(page, 'dashboard');
+});
+
+journey('a page that a new release has replaced opens all the same', async ({ page }) => {
+  await signIn(page);
+  let gone = true;
+  page.on('request', (request) => (gone &&= !request.isNavigationRequest()));
+  await page.route('**/chunk-*.js', (route) => (gone ? route.abort('internetdisconnected') : route.continue()));
+  await page.getByRole('tab', { name: 'Schedule' }).click();
+  await onPage(page, 'schedule-list');
 });

@@ -1,14 +1,16 @@
-import { provideAppInitializer, provideZoneChangeDetection, type ApplicationConfig } from '@angular/core';
+import { inject, provideAppInitializer, provideZoneChangeDetection, type ApplicationConfig } from '@angular/core';
 import {
   provideRouter,
   RouteReuseStrategy,
   withDisabledInitialNavigation,
   withHashLocation,
+  withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
+import { Common } from './core/common/common';
 import { routes } from './routes';
 
 const kit = { mode: 'ios', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
@@ -30,7 +32,14 @@ export const appConfig: ApplicationConfig = {
       withHashLocation(),
       // The start-up opens the first page, once the app data and the session are there.
       withDisabledInitialNavigation(),
-      withRouterConfig({ onSameUrlNavigation: 'reload' }),
+      withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
+      // A new release takes away the files of the pages that an open app hasn't shown yet: it starts anew, with the page.
+      withNavigationErrorHandler(({ url, error }) => {
+        if (/import/i.test(String(error)) && navigator.onLine && inject(Common).current_page_name) {
+          location.hash = url;
+          location.reload();
+        }
+      }),
     ),
   ],
 };

@@ -66,8 +66,10 @@ export class StartUp {
     this.connection.follow();
     if (this.device.isPhone) {
       this.live.tell(({ push }) => void push.initPushwoosh());
+    } else {
+      // For the server's own style rules.
+      document.body.classList.add('app-browser', `platform-${this.common.main_scope_data.browser_name}`);
     }
-    document.body.classList.toggle('app-browser', !this.device.isPhone);
 
     if (this.common.network_type === 'none') {
       await this.nav.go('app-issue', { page_type: 'offline' });

@@ -15,6 +15,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { Reply } from '../../core/api/records';
 import { constant } from '../../core/constant';
+import { Live } from '../../core/live/live';
 import { Overlays } from '../../core/overlays/overlays';
 import { Exit } from '../../core/page/exit';
 import { GuestPage } from '../../core/page/guest-page';
@@ -48,6 +49,7 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
   protected readonly constant = constant;
   private readonly signIn = inject(SignIn);
   private readonly exit = inject(Exit);
+  private readonly live = inject(Live);
   private readonly overlays = inject(Overlays);
   private readonly corporate = inject(CorporateNotice);
 
@@ -65,6 +67,10 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
   }
 
   async ionViewDidEnter(): Promise<void> {
+    if (this.device.isPhone) {
+      // The sign-in tells the server how the phone takes notifications.
+      this.live.tell(({ push }) => void push.getPushwooshTags());
+    }
     // With a stored session the page is about to give way to the dashboard.
     if ((await this.settings.check_keychain_key_saved()) && !this.scope.token) {
       await this.login_with_touch_id();
