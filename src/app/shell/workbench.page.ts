@@ -3,7 +3,12 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { CallAudio, type Sound } from '../core/live/call-audio';
 import { Pictures } from '../core/modals/pictures/pictures';
 import { PrivateHeaderTopBar } from '../core/page/bars';
 import { SignedInPage } from '../core/page/signed-in-page';
@@ -15,7 +20,7 @@ import { ReadMore } from '../core/ui/read-more';
  */
 @Component({
   selector: 'app-workbench',
-  imports: [IonButton, IonCard, IonContent, IonHeader, IonToolbar, PrivateHeaderTopBar, ReadMore],
+  imports: [IonButton, IonCard, IonContent, IonHeader, IonItem, IonList, IonSelect, IonSelectOption, IonToolbar, PrivateHeaderTopBar, ReadMore],
   template: `
     <ion-header>
       <ion-toolbar class="top-bar"><private-header-top-bar page_title="Workbench" /></ion-toolbar>
@@ -26,11 +31,25 @@ import { ReadMore } from '../core/ui/read-more';
         <ion-button fill="outline" (click)="pictures.view('assets/imgs/dash.svg')">Picture</ion-button>
         <ion-button fill="outline" (click)="explainRewards()">How rewards work</ion-button>
       </ion-card>
+      <ion-list inset>
+        @for (sound of sounds; track sound) {
+          <ion-item>
+            <ion-select [label]="sound" [value]="audio.selected(sound)" (ionChange)="audio.select(sound, $event.detail.value)">
+              @for (output of audio.outputs; track output.id) {
+                <ion-select-option [value]="output.id">{{ output.label }}</ion-select-option>
+              }
+            </ion-select>
+            <ion-button slot="end" fill="outline" (click)="audio.test(sound)">Test</ion-button>
+          </ion-item>
+        }
+      </ion-list>
     </ion-content>
   `,
 })
 export class WorkbenchPage extends SignedInPage {
+  protected readonly audio = inject(CallAudio);
   protected readonly pictures = inject(Pictures);
+  protected readonly sounds: Sound[] = ['ringtone', 'speaker'];
   protected readonly text =
     'The front left tire loses air over the week, the radio keeps its own time, and since last Thursday there is a smell of <b>burnt toast</b> whenever the heater runs.';
 

@@ -5,7 +5,7 @@ import { ApplicationStorage } from '../common/application-storage';
 import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
 import { report } from './report';
-import type { VoiceCall, VoiceDevice } from './voice-service';
+import type { VoiceAudio, VoiceCall, VoiceDevice } from './voice-service';
 
 /** One places calls, the other one receives them; each has its own token. */
 export type Line = 'outgoing' | 'incoming';
@@ -67,6 +67,11 @@ export class VoiceDevices {
       throw new Error('There is no line to call out on.');
     }
     return this.quietly(() => outgoing.connect({ params }));
+  }
+
+  /** The sound of the open lines. */
+  get audio(): VoiceAudio[] {
+    return [this.devices.outgoing, this.devices.incoming].flatMap((device) => device?.audio ?? []);
   }
 
   promptForMicrophoneAccess(): Promise<boolean> {

@@ -18,8 +18,23 @@ export interface VoiceCall {
 /** "cancel": the caller gave up before an answer. */
 export type CallEnd = 'disconnect' | 'reject' | 'cancel';
 
+/** The outputs that one kind of sound goes to. */
+export interface SoundOutputs {
+  get(): ReadonlySet<{ deviceId: string }>;
+  set(deviceId: string): Promise<void>;
+  test(): Promise<unknown>;
+}
+
+export interface VoiceAudio {
+  readonly availableOutputDevices: ReadonlyMap<string, { deviceId: string; label: string }>;
+  readonly ringtoneDevices: SoundOutputs;
+  readonly speakerDevices: SoundOutputs;
+}
+
 /** A line to the voice service, for one user. */
 export interface VoiceDevice {
+  /** Missing where the browser doesn't let a page choose. */
+  readonly audio?: VoiceAudio | null;
   on(event: 'incoming', handler: (call: VoiceCall) => void): unknown;
   on(event: 'tokenWillExpire', handler: () => void): unknown;
   on(event: 'error', handler: (error: Error) => void): unknown;
