@@ -4,7 +4,7 @@ import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/open-notes';
 import { Navigation } from '../../core/navigation/navigation';
-import { Overlays, type Action } from '../../core/overlays/overlays';
+import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
@@ -36,14 +36,12 @@ export class ApptDeeds {
   open_appt_name_options({ appt: { appt_name = '', customer_id, subscriber_id } }: ApptPage): void {
     const openProfile = () => this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
     void this.overlays.choose(
-      `Choose action for ${appt_name}`,
       [
         { text: `View ${appt_name}'s Profile`, when: !!(customer_id || subscriber_id), does: () => void openProfile() },
         { text: 'Search Related Items', does: () => this.related.open_search_related_items(appt_name, 'email_name') },
         { text: 'Copy', does: () => void this.device.copy_content(appt_name) },
-        { text: 'Cancel', role: 'cancel' },
       ],
-      undefined,
+      `Choose action for ${appt_name}`,
     );
   }
 
@@ -126,30 +124,25 @@ export class ApptDeeds {
 
   open_appt_delete_action_options(page: ApptPage): void {
     const isDraft = ['step1', 'step2'].includes(page.appt.manual_schedule_step_tracking ?? '');
-    void this.overlays.choose(
-      undefined,
-      [
-        {
-          text: isDraft ? 'Discard Draft' : 'Remove Appointment',
-          does: () => this.remove(page, isDraft ? 'draft' : 'scheduled appointment'),
-        },
-        {
-          text: 'Remove Appointment and Send Message',
-          when: isOn(page.appt.is_show_action) && this.canSendMessage,
-          does: () => this.sendMessage(page.appt, 'appt_removed_with_msg', 'Remove Appointment'),
-        },
-        { text: 'Cancel', role: 'cancel' },
-      ],
-      undefined,
-    );
+    void this.overlays.choose([
+      {
+        text: isDraft ? 'Discard Draft' : 'Remove Appointment',
+        does: () => this.remove(page, isDraft ? 'draft' : 'scheduled appointment'),
+      },
+      {
+        text: 'Remove Appointment and Send Message',
+        when: isOn(page.appt.is_show_action) && this.canSendMessage,
+        does: () => this.sendMessage(page.appt, 'appt_removed_with_msg', 'Remove Appointment'),
+      },
+    ]);
   }
 
   open_appt_action_options({ appt }: ApptPage): void {
-    const options: Action[] = (appt.appt_action_options ?? []).map(({ text, type, page_title }) => ({
+    const options = (appt.appt_action_options ?? []).map(({ text, type, page_title }) => ({
       text,
       does: () => this.sendMessage(appt, type, page_title),
     }));
-    void this.overlays.choose(undefined, [...options, { text: 'Cancel', role: 'cancel' }], undefined);
+    void this.overlays.choose(options);
   }
 
   /** The page that writes the message exists. */

@@ -38,16 +38,11 @@ export class Attachments {
       this.refuse('Sorry, you have reached the image limit of a message.');
     } else {
       const { isPhone } = this.device;
-      void this.overlays.choose(
-        undefined,
-        [
-          { text: 'Take New Photo', when: isPhone, does: () => this.capture(this.camera.takePicture()) },
-          { text: 'Choose Existing', when: isPhone, does: () => this.capture(this.camera.choosePhoto()) },
-          { text: 'Upload Photo or File', when: !isPhone, does: () => this.browse() },
-          { text: 'Cancel', role: 'cancel' as const },
-        ],
-        undefined,
-      );
+      void this.overlays.choose([
+        { text: 'Take New Photo', when: isPhone, does: () => this.capture(this.camera.takePicture()) },
+        { text: 'Choose Existing', when: isPhone, does: () => this.capture(this.camera.choosePhoto()) },
+        { text: 'Upload Photo or File', when: !isPhone, does: () => this.browse() },
+      ]);
     }
   }
 

@@ -14,7 +14,7 @@ describe('LogHistory', () => {
   const edit = vi.fn();
   let options: Action[];
 
-  const choose = (_header: undefined, actions: Action[]) => {
+  const choose = (actions: Action[]) => {
     options = actions.filter(({ when = true }) => when);
   };
   const texts = () => options.map(({ text }) => text);
@@ -56,14 +56,14 @@ describe('LogHistory', () => {
   };
 
   it.each<[Partial<LogHistoryEntry>, string[], string?, HistoryExtras?]>([
-    [{ is_internal_note: true }, ['Remove', 'Edit', 'Copy', 'Cancel'], 'Are you sure you want to remove this internal note?'],
-    [{ is_called: true, is_emailed: true }, ['Remove', 'Cancel'], 'Are you sure you want to remove this logged call?'],
-    [{ is_emailed: true }, ['Remove', 'Cancel'], 'Are you sure you want to remove this logged email?'],
-    [{ is_internal_note: true, is_deleted: true }, ['Undo', 'Cancel']],
+    [{ is_internal_note: true }, ['Remove', 'Edit', 'Copy'], 'Are you sure you want to remove this internal note?'],
+    [{ is_called: true, is_emailed: true }, ['Remove'], 'Are you sure you want to remove this logged call?'],
+    [{ is_emailed: true }, ['Remove'], 'Are you sure you want to remove this logged email?'],
+    [{ is_internal_note: true, is_deleted: true }, ['Undo']],
     [{ is_staff_reply: true }, []],
     [{ is_posted_on_facebook: true }, []],
-    [{ is_task_custom_status_case: true }, ['Delete', 'Cancel'], 'Are you sure you want to delete this log?', customStatus],
-    [{ is_called: true }, ['Remove', 'Cancel'], 'Are you sure you want to remove this logged call?', customStatus],
+    [{ is_task_custom_status_case: true }, ['Delete'], 'Are you sure you want to delete this log?', customStatus],
+    [{ is_called: true }, ['Remove'], 'Are you sure you want to remove this logged call?', customStatus],
   ])('%j offers %j', async (entry, offered, question, extras) => {
     press(entry, extras);
     expect(texts()).toEqual(offered);

@@ -149,7 +149,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
           { text: 'Edit', when: isNote, does: () => this.edit(entry) },
           { text: 'Copy', when: isNote, does: () => this.device.copy_content(entry.note || plainText(entry.log_history_name)) },
         ];
-    void this.overlays.choose(undefined, [...options, { text: 'Cancel', role: 'cancel' }], undefined);
+    void this.overlays.choose(options);
   }
 
   private removalOf(entry: Entry): Removal | undefined {

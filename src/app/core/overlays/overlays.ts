@@ -9,8 +9,6 @@ export interface Action<T = void> {
   /** Left out when this says no. */
   when?: boolean | ((subject: T) => boolean);
   does?: (subject: T) => void;
-  /** "cancel" also runs when the sheet is closed in any other way. */
-  role?: 'cancel' | 'destructive';
 }
 
 /** A piece of a message, shown as written and never read as markup. */
@@ -140,22 +138,25 @@ export class Overlays {
     return (await alert.onDidDismiss()).role === 'confirm';
   }
 
-  /** Offers the actions that apply; each runs once the sheet has begun to close. */
-  async choose<T>(header: string | undefined, actions: Action<T>[], subject: T): Promise<void> {
+  /** Offers the actions that apply, and to cancel; one runs once the sheet has begun to close. */
+  async choose(actions: Action[], header?: string): Promise<void> {
     if (this.coming) {
       return;
     }
     this.coming = true;
     let isChosen = false;
     // Answers nothing: the sheet would stay open until a promise is settled.
-    const once = (does: Action<T>['does']) => () => {
+    const once = (does?: () => void) => () => {
       // The buttons can still be tapped while the sheet closes.
       if (!isChosen) {
         isChosen = true;
-        does?.(subject);
+        does?.();
       }
     };
-    const buttons = offered(actions, subject).map(({ text, role, does }) => ({ text, role, handler: once(does) }));
+    const buttons = [
+      ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
+      { text: 'Cancel', role: 'cancel', handler: once() },
+    ];
     const sheet = await this.kit()
       .then(({ sheets }) => sheets.create({ header, buttons }))
       .finally(() => (this.coming = false));

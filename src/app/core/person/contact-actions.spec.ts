@@ -21,17 +21,16 @@ describe('the ways to a person', () => {
   const device = { openLink: vi.fn() };
   const session = { check_phone_carrier: vi.fn() };
   let sheet: string[];
-  let buttons: Action<never>[];
+  let buttons: Action[];
   let common: Common;
   let reach: PersonContact;
 
-  const choose = (_header: string, actions: Action<unknown>[], subject: unknown) => {
-    const shown = actions.filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when));
-    buttons = shown.map((action) => ({ ...action, does: () => action.does?.(subject) }));
-    sheet = shown.map(({ text }) => text);
+  const choose = (actions: Action[]) => {
+    buttons = actions;
+    sheet = actions.map(({ text }) => text);
   };
   const tap = async (text: string) => {
-    buttons.find((button) => button.text === text)!.does!(undefined as never);
+    buttons.find((button) => button.text === text)!.does!();
     await new Promise((resolve) => setTimeout(resolve));
   };
   const contact = (more: Partial<PersonRecord> = {}) => contactOf({ ...rosa, ...more }, () => {});
@@ -58,7 +57,7 @@ describe('the ways to a person', () => {
 
   it('names a number with all that matters before it is dialled', async () => {
     reach.confirm_open_call_options_new(contact({ new_subs_cust_phone_list: [number] }));
-    expect(sheet).toEqual(['614-555-0142 (Mobile) ★ (STOPPED)', 'Dial a different number', 'Cancel']);
+    expect(sheet).toEqual(['614-555-0142 (Mobile) ★ (STOPPED)', 'Dial a different number']);
 
     await tap(sheet[0]);
     expect(sheet).toContain('Undo STOPPED status');

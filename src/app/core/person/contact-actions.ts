@@ -5,7 +5,7 @@ import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
-import { Overlays, type Action } from '../overlays/overlays';
+import { offered, Overlays, type Action } from '../overlays/overlays';
 import { Actions } from '../page/actions';
 import { Session } from '../session/session';
 import type { Contact, Detail } from './contact';
@@ -20,7 +20,6 @@ interface Texting {
   backHere?: boolean;
 }
 
-const cancel = { text: 'Cancel', role: 'cancel' } as const;
 const nothingFiled = {
   send_text_msg_fromType: '',
   send_text_msg_fromID: '',
@@ -83,7 +82,8 @@ export class ContactActions {
   /** Offers the buttons for one name, address or number. */
   offer(detail: Detail, buttons: Action<Detail>[]): void {
     if (detail.value) {
-      void this.overlays.choose(`Choose action for ${detail.value}`, [...buttons, cancel], detail);
+      const actions = offered(buttons, detail).map(({ text, does }) => ({ text, does: () => does?.(detail) }));
+      void this.overlays.choose(actions, `Choose action for ${detail.value}`);
     }
   }
 
@@ -93,7 +93,7 @@ export class ContactActions {
       text: asChoice(phone),
       does: () => then({ value: phone.phone, phone, contact }),
     }));
-    void this.overlays.choose(undefined, [...numbers, ...more, cancel], undefined);
+    void this.overlays.choose([...numbers, ...more]);
   }
 
   /** Lets the user pick one of the person's e-mail addresses. */
@@ -102,7 +102,7 @@ export class ContactActions {
       text,
       does: () => then({ value, contact }),
     }));
-    void this.overlays.choose(undefined, [...addresses, cancel], undefined);
+    void this.overlays.choose(addresses);
   }
 
   /** Goes on, unless the person doesn't want it and the user then thinks better of it. */

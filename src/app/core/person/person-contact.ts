@@ -99,7 +99,7 @@ export class PersonContact {
       does: () => void this.nav.go('public-chat-details', { chat_id }, { backHere: true }),
     }));
     if (chats.length > 1) {
-      void this.overlays.choose(header, [...chats, { text: 'Cancel', role: 'cancel' as const }], undefined);
+      void this.overlays.choose(chats, header);
     } else {
       chats[0]?.does();
     }

@@ -28,18 +28,12 @@ export class RelatedSearch {
     if (!word) {
       return;
     }
-    void this.overlays.choose(
-      `Choose action for ${word}`,
-      [
-        ...searches.map(({ text, key, target }) => ({
-          text,
-          when: this.nav.exists(target),
-          does: () => this.search(key, target, word, type),
-        })),
-        { text: 'Cancel', role: 'cancel' as const },
-      ],
-      undefined,
-    );
+    const actions = searches.map(({ text, key, target }) => ({
+      text,
+      when: this.nav.exists(target),
+      does: () => this.search(key, target, word, type),
+    }));
+    void this.overlays.choose(actions, `Choose action for ${word}`);
   }
 
   /** Opens a search with the word in its box; its header leads back here. */

@@ -31,13 +31,11 @@ export class LeaveDraft {
     this.preferTypedContact();
     const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
     return this.overlays.choose(
-      header,
       [
         ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
         { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
-        { text: 'Cancel', role: 'cancel' as const },
       ],
-      undefined,
+      header,
     );
   }
 

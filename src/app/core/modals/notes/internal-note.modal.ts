@@ -119,7 +119,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   ngOnInit(): void {
     const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject.note;
     this.text = note;
-    this.remind = isOn(is_note_reminder as boolean);
+    this.remind = isOn(is_note_reminder);
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
     void this.loadStaff();
@@ -157,15 +157,10 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
       void this.send(false);
       return;
     }
-    void this.overlays.choose(
-      undefined,
-      [
-        { text: 'Save & reopen chat', does: () => this.send(true) },
-        { text: 'Save only', does: () => this.send(false) },
-        { text: 'Cancel', role: 'cancel' as const },
-      ],
-      undefined,
-    );
+    void this.overlays.choose([
+      { text: 'Save & reopen chat', does: () => this.send(true) },
+      { text: 'Save only', does: () => this.send(false) },
+    ]);
   }
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {

@@ -1,3 +1,5 @@
+import type { Flag } from '../../api/records';
+
 /** What a new note is written on. */
 export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'chat' | 'public_chat';
 
@@ -34,7 +36,7 @@ export interface WrittenNote {
   log_id: string;
   log_table_name: string;
   note?: string;
-  is_note_reminder?: unknown;
+  is_note_reminder?: Flag;
   reminder_date?: string;
   reminder_time?: string;
 }
