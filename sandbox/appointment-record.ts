@@ -1,28 +1,9 @@
-import { day, daysUntil, local, longDay, minutes, shortDay } from './days';
+import { day, daysUntil, longDay, minutes, shortDay } from './days';
 import { nameOfUser } from './history';
 import type { Appointment, Person } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf, vehicleKey } from './people';
 import { phoneEntry } from './person-record';
 import type { Shop } from './world';
-
-export const places = ['Waits in the lobby', 'Drops the vehicle off', 'Needs a ride'].map((name) => ({ name }));
-
-/** What can be booked: the next ninety days without Sundays, every half hour of the day. */
-export const booking = () => {
-  const days = Array.from({ length: 91 }, (_, ahead) => day(ahead));
-  return {
-    appt_start_date: days[0],
-    appt_end_date: days[90],
-    exclude_appt_date_final_array: days.filter((date) => local(date).getDay() === 0),
-    appt_date_data: [],
-    my_locations: places,
-  };
-};
-
-export const bookableTimes = Array.from({ length: 19 }, (_, i) => {
-  const hour = 7 + Math.floor((i + 1) / 2);
-  return `${hour % 12 || 12}:${i % 2 ? '00' : '30'} ${hour < 12 ? 'AM' : 'PM'}`;
-});
 
 export function newAppointment(shop: Shop, person?: Person): Appointment {
   return {
@@ -36,7 +17,7 @@ export function newAppointment(shop: Shop, person?: Person): Appointment {
     contact: 'none',
     to_email: '',
     to_phone: '',
-    vehicle: { year: '', make: '', model: '', option: '', key: '' },
+    vehicle: { year: '', make: '', model: '', key: '' },
     symptoms: [],
     symptom_notes: '',
     services: [],
@@ -48,26 +29,6 @@ export function newAppointment(shop: Shop, person?: Person): Appointment {
     answer: '',
     reminders: true,
     created_by: '',
-  };
-}
-
-/** The addresses and numbers that messages can go to, by the keys under which they are chosen. */
-export function contactLists(person: Person | undefined): { email_list_array: object[]; phone_list_array: object[] } {
-  const { customer, subscriber } = person ?? {};
-  const emails = [
-    { value: 'subs_email', type: 'subscriber', of: subscriber },
-    { value: 'cust_email', type: 'customer', of: customer },
-  ];
-  return {
-    email_list_array: emails.flatMap(({ value, type, of }) =>
-      of?.email ? [{ email_value: value, email: of.email, email_type: type, email_status: of.email_status }] : [],
-    ),
-    phone_list_array: (person ? phonesOf(person) : []).map(({ phone, type, status }) => ({
-      phone_value: `${type}_${phone}`,
-      phone,
-      phone_type: type,
-      phone_status: { stop: 'STOPPED', pending: 'PENDING', verified: 'VERIFIED' }[status ?? 'verified'],
-    })),
   };
 }
 
@@ -109,7 +70,6 @@ export function apptListItem(appointment: Appointment, shop: Shop): object {
 export function appointmentRecord(appointment: Appointment, shop: Shop): object {
   const { state, vehicle, date, shop: facts } = appointment;
   const person = shop.findPerson(appointment);
-  const { email_list_array, phone_list_array } = contactLists(person);
   const emails = person ? Object.values(emailsOf(person)) : [];
   const phones = person ? phonesOf(person) : [];
   const email = appointment.email || emails[0] || '';
@@ -140,23 +100,8 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     appt_contact_method: appointment.contact,
     user_phone_array_new: phones.map(phoneEntry),
     user_email_array: person ? emailsOf(person) : {},
-    cust_subs_data: person ? { cust_name: nameOf(person), ...idsOf(person), email_list_array, phone_list_array } : '',
-    b_name: appointment.name,
-    b_email: appointment.email,
-    b_cell_phone: appointment.phone,
-    email_spam_ignore: '0',
-    cell_spam_ignore: '0',
-    yes_sendtostepb: !person,
-    is_appt_can_change_customer: !appointment.synced,
-
     selected_communication_email_value: appointment.to_email,
     selected_communication_phone_value: appointment.to_phone,
-    appt_email_list_array: email_list_array,
-    appt_phone_list_array: phone_list_array,
-    is_ios_installed: !!person?.subscriber?.ios.on,
-    ios_push_on_count: person?.subscriber?.ios.on ?? 0,
-    is_android_installed: !!person?.subscriber?.android.on,
-    android_push_on_count: person?.subscriber?.android.on ?? 0,
 
     appt_date: date,
     appt_date_display: date && longDay(date),
@@ -165,10 +110,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     dropoff_time: '',
     pickup_time: '',
     my_location: appointment.place,
-    drop_off_location_id: appointment.drop_off_id,
     drop_off_location_address: dropOff?.location_name_for_dropdown ?? '',
-    ...booking(),
-    appt_time_data: bookableTimes,
 
     appt_service: appointment.services.join(','),
     optional_service_notes: appointment.service_notes,
@@ -177,12 +119,6 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
 
     year_make_model: vehicleText(vehicle),
     ymm: vehicleText(vehicle),
-    vehicle_option: vehicle.option,
-    search_vehicle: vehicle.key,
-    search_vehicle_display: vehicle.key && [vehicle.year, vehicle.make, vehicle.model].join('/'),
-    vehicle_year: vehicle.year,
-    vehicle_make: vehicle.make,
-    vehicle_model: vehicle.model,
     ...vehicleFacts(appointment, person),
 
     tekmetric_appointment_url:
@@ -191,14 +127,11 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
         : '',
     tolvane_appt_status_display: facts?.status ?? '',
     tolvane_appt_status_color: facts?.status_color ?? '',
-    ride_option_code: facts ? '1' : '',
     ride_option_name: facts?.ride ?? '',
-    appointment_option_code: facts ? '1' : '',
     appointment_option_name: facts ? 'Wait' : '',
     color: facts?.color ?? '',
     tolvane_leadsource: facts?.source ?? '',
     tolvane_appt_description: facts?.description ?? '',
-    appt_title: facts?.title ?? '',
   };
 }
 

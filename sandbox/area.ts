@@ -41,7 +41,7 @@ export class Area {
  */
 export const area = (handlers: Record<string, Handler>, counts: Counts = {}) => new Area(handlers, {}, counts);
 
-/** Endpoints that need no session. They answer GET requests too, with the query as data. */
+/** Endpoints that need no session. */
 export const guestArea = (guests: Record<string, GuestHandler>) => new Area({}, guests, {});
 
 /** Thrown by whatever a handler calls, it becomes the reply. */

@@ -16,17 +16,13 @@ export interface Phone {
 export interface Customer {
   id: string;
   name: string;
-  first: string;
-  last: string;
   company: string;
   email: string;
   email_status: string;
   phones: Phone[];
-  street: string;
   city: string;
   state: string;
   zip: string;
-  birthday: string;
   /** One of the shop's customer types. */
   type: string;
   notes: string;
@@ -34,8 +30,6 @@ export interface Customer {
   followup: string;
   marketing: boolean;
   deleted: boolean;
-  added: Day;
-  updated: Day;
   last_visit: Day;
 }
 
@@ -50,16 +44,11 @@ export interface Subscriber {
   phones: Phone[];
   /** The number that joined the text club. */
   club_phone: string;
-  club_status: '' | 'verified' | 'pending' | 'stopped';
-  /** Month and day, "04-17", of a birthday club member. */
-  birthday: string;
   photo: string;
   /** Devices with the app, by whether notifications are on. */
   ios: { on: number; off: number };
   android: { on: number; off: number };
   followup: string;
-  /** Subscriptions by their names in the person record. */
-  marketing: Record<string, boolean>;
   added: Day;
   updated: Day;
 }
@@ -70,9 +59,6 @@ export interface Vehicle {
   make: string;
   model: string;
   trim: string;
-  mileage: number;
-  /** Came from the shop's own software. */
-  synced: boolean;
 }
 
 /** A repair order. */
@@ -116,7 +102,7 @@ export interface Appointment extends PersonIds {
   /** The keys of the address and number that messages go to. */
   to_email: string;
   to_phone: string;
-  vehicle: { year: string; make: string; model: string; option: string; key: string };
+  vehicle: { year: string; make: string; model: string; key: string };
   symptoms: string[];
   symptom_notes: string;
   services: string[];
@@ -130,5 +116,5 @@ export interface Appointment extends PersonIds {
   reminders: boolean;
   created_by: string;
   /** What only the shop's own software says. */
-  shop?: Record<'status' | 'status_color' | 'color' | 'title' | 'description' | 'ride' | 'source', string>;
+  shop?: Record<'status' | 'status_color' | 'color' | 'description' | 'ride' | 'source', string>;
 }

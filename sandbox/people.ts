@@ -37,15 +37,17 @@ const plain = (text: string): string =>
     .toLowerCase()
     .trim();
 
-const digits = (text: string): string => text.replace(/\D/g, '');
+export const digits = (text: string): string => text.replace(/\D/g, '');
 
-/** Whether a search for a phone number, or else for a name or e-mail address, finds these. */
-export function matches(data: Data, found: { names: string[]; phones: string[] }): boolean {
+/** Whether a search for a phone number, or else for a name or e-mail address, finds the person. */
+export function isSearched(person: Person, data: Data): boolean {
   const word = data.text('searchby');
   if (!word.trim()) {
     return true;
   }
   return data.text('search_type') === 'phone'
-    ? found.phones.some((phone) => digits(phone).includes(digits(word)))
-    : found.names.some((name) => plain(name).includes(plain(word)));
+    ? phonesOf(person).some(({ phone }) => digits(phone).includes(digits(word)))
+    : [nameOf(person), person.customer?.name ?? '', ...Object.values(emailsOf(person))].some((name) =>
+        plain(name).includes(plain(word)),
+      );
 }

@@ -3,36 +3,16 @@ import type { Person, Phone } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import type { Shop } from './world';
 
-const clubs = {
-  birthday: {
-    header: 'Birthday Club',
-    title: 'A present for your birthday',
-    sub_title: '',
-    description: 'Join our birthday club and get a coupon in the week of your birthday.',
-    module_image: '',
-    coupon_amt: '$15',
-    status: '1',
-  },
-  text: {
-    header: 'Text Club',
-    title: 'Save on your next oil change',
-    sub_title: 'For members of our text club',
-    description: 'Join our text club and get a coupon at once.',
-    module_image: '',
-    coupon_amt: '$10',
-    status: '1',
-  },
-  rewards: {
-    header: 'Your reward',
-    title: 'Off any service',
-    description: 'For every 200 stars.',
-    module_image: '',
-    coupon_amt: '$20',
-    status: '1',
-    enrollment: 50,
-    invoice: 10,
-    stars: 200,
-  },
+const reward = {
+  header: 'Your reward',
+  title: 'Off any service',
+  description: 'For every 200 stars.',
+  module_image: '',
+  coupon_amt: '$20',
+  status: '1',
+  enrollment: 50,
+  invoice: 10,
+  stars: 200,
 };
 
 /** The person as the profile and every page of the person read it. */
@@ -56,20 +36,14 @@ export function personRecord(person: Person, shop: Shop): object {
     last3days_all_call_count: 0,
     cust_subs_followup_upcoming_reminder_count: 0,
     cust_subs_most_recent_note: note,
-    cust_subs_followup_details: '',
     cust_subs_unread_pending_task_count: 0,
     cust_subs_unread_upcoming_task_count: 0,
     ...appointmentBadges(person, shop),
     open_invoice_count: 0,
     is_call_progress: false,
     customer_call_progress_text: '',
-    show_scan_checkout_button: !!customer,
 
-    is_smstext_coupon: true,
-    is_birthday_coupon: true,
-    birthday_coupon_data: clubs.birthday,
-    smstext_coupon_data: clubs.text,
-    reward_coupon_data: clubs.rewards,
+    reward_coupon_data: reward,
     ...customerFields(person, shop),
     ...subscriberFields(person),
   };
@@ -80,24 +54,10 @@ function customerFields({ customer, visits }: Person, shop: Shop): object {
     return { cust_name: '', customer_visit_status_data: {}, customer_score_card_data: {} };
   }
   const ago = -daysUntil(customer.last_visit);
-  const [home, work, cell] = ['home', 'work', 'cell'].map(
-    (type) => customer.phones.find((phone) => phone.type === type)?.phone ?? '',
-  );
   return {
     cust_name: customer.name,
     strCandidate_manual_Full_Name: customer.name,
     strCandidateCompany: customer.company,
-    strCandidateFirstName: customer.first,
-    strCandidateLastName: customer.last,
-    strCandidateEmail: customer.email,
-    strCandidateHomePhone: home,
-    strCandidateWorkPhone: work,
-    strCandidateCellPhone: cell,
-    strPhone1: cell,
-    strPhone2: work,
-    strPhone3: home,
-    strHouseholdAddressOne: customer.street,
-    strHouseholdAddressTwo: '',
     strHouseholdCity: customer.city,
     strHouseholdState: customer.state,
     strHouseholdPostalCode: customer.zip,
@@ -119,18 +79,14 @@ function customerFields({ customer, visits }: Person, shop: Shop): object {
     tolvane_customerTypeId: customer.type,
     tolvane_customer_type_array: shop.settings.tolvane_customer_type_array,
     tolvane_customer_notes: customer.notes,
-    tolvane_customer_birthday: customer.birthday,
-    cust_added_date: shortDay(customer.added),
-    cust_updated_date: shortDay(customer.updated),
   };
 }
 
 function subscriberFields({ subscriber }: Person): object {
   if (!subscriber) {
-    return { subs_fname: '', subs_lname: '', subs_email: '', subs_phone: '', subs_profile_phone: '' };
+    return { subs_fname: '', subs_lname: '', subs_email: '', subs_phone: '' };
   }
   const { ios, android, account } = subscriber;
-  const [month = '', date = ''] = subscriber.birthday.split('-');
   return {
     subs_fname: subscriber.first,
     subs_lname: subscriber.last,
@@ -139,16 +95,7 @@ function subscriberFields({ subscriber }: Person): object {
     subs_account_status: account,
     subs_added_date: shortDay(subscriber.added),
     subs_updated_date: shortDay(subscriber.updated),
-    subs_signup_date: shortDay(subscriber.added),
-    subs_unsubscribe_date: account === 'unsubscribed' ? shortDay(subscriber.updated) : '',
-    subs_profile_phone: subscriber.phones[0]?.phone ?? '',
     subs_phone: subscriber.club_phone,
-    subs_phone_status: subscriber.club_status,
-    subs_sms_opt_in_date: '',
-    subs_text_club_invalid_text: '',
-    subs_birth_date: month && `${month}/${date}`,
-    subs_birth_month: month,
-    subs_birth_day: date,
     mobileapp_status: ios.on + ios.off + android.on + android.off > 0,
     is_ios_installed: ios.on + ios.off > 0,
     is_android_installed: android.on + android.off > 0,
@@ -162,11 +109,6 @@ function subscriberFields({ subscriber }: Person): object {
     google_user_id: '',
     apple_user_id: '',
     subscriber_followup_preference: subscriber.followup,
-    is_show_cust_subs_cancel_action: account !== 'unsubscribed',
-    is_show_unsubscribe_all_action: account === 'verified',
-    is_show_subscriber_delete_account_action: true,
-    is_show_text_preference: subscriber.club_status === 'verified',
-    ...subscriber.marketing,
   };
 }
 

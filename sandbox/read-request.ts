@@ -14,12 +14,9 @@ interface Sent {
   files?: Upload[];
 }
 
-/** Reads what the app sent: JSON, or a form whose records are JSON texts beside the files; of a link, the query. */
+/** Reads what the app sent: JSON, or a form whose records are JSON texts beside the files. */
 export async function readRequest(request: HttpRequest): Promise<Sent> {
   const type = request.headers['content-type'] ?? '';
-  if (request.method === 'GET') {
-    return { post_data: request.query };
-  }
   if (!type.startsWith('multipart/form-data')) {
     return record(await text(request));
   }

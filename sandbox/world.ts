@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { BasicInfo, SessionReply, UnreadCounters, UserData } from '../src/app/core/api/records';
+import type { SessionReply, UnreadCounters, UserData } from '../src/app/core/api/records';
 import { Refusal, type Area, type Counts } from './area';
 import type { Data } from './data';
 import { Live } from './live';
@@ -91,14 +91,12 @@ export class Shop {
 export class World {
   readonly shops: Shop[];
   readonly live = new Live();
-  /** Replaces settings of the app data, for instance to close the app on a platform. */
-  readonly basicInfo: BasicInfo = {};
   /** A session's older tokens stay good, as requests overlap with the refresh that renews them. */
   private readonly sessions = new Map<string, Session>();
   /** Who used a device last, by its push token. */
   readonly devices = new Map<string, Session>();
 
-  constructor(areas: Area[] = []) {
+  constructor(areas: Area[]) {
     const counts = Object.assign({}, ...areas.map((area) => area.counts)) as Counts;
     this.shops = shopSeeds.map((seed) => new Shop(seed, counts));
   }

@@ -15,7 +15,7 @@ const mark =
   );
 
 export const appData = guestArea({
-  getBasicDetails: ({ world }) => {
+  getBasicDetails: () => {
     const basic_info: BasicInfo = {
       android_app_status: 'connected',
       iphone_app_status: 'connected',
@@ -31,8 +31,6 @@ export const appData = guestArea({
       reminder_time_array: quarters,
       tekmetric_icon_url: mark,
       tekmetric_image_url: mark,
-      vehicle_year_list: Array.from({ length: 46 }, (_, i) => String(new Date().getFullYear() + 1 - i)),
-      ...world.basicInfo,
     };
     return { basic_info };
   },

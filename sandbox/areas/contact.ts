@@ -1,11 +1,9 @@
 import { area, Refusal } from '../area';
 import type { Data } from '../data';
 import type { Phone } from '../model';
-import { phonesOf } from '../people';
+import { digits, phonesOf } from '../people';
 import type { Shop } from '../world';
 import { askedPerson } from './customers';
-
-const digits = (text: string): string => text.replace(/\D/g, '');
 
 export const contact = area({
   /** Who verified a number has texted from it. */

@@ -2,15 +2,15 @@ import { area, Refusal } from '../area';
 import type { Data } from '../data';
 import { at, daysUntil, moment, shortDay } from '../days';
 import type { Person, Visit } from '../model';
-import { emailsOf, idsOf, matches, nameOf, phonesOf, requestedIds } from '../people';
+import { idsOf, isSearched, nameOf, requestedIds } from '../people';
 import { pageOf } from '../paging';
 import { personRecord } from '../person-record';
 import type { Shop } from '../world';
 
 export const customers = area({
   get_all_customer_list: ({ data }, shop) => {
-    const { rows, more, next } = pageOf(searchPeople(data, shop), data);
-    return { subsc_cust_list_data: rows.map(listItem), is_more_subsc_cust_list: more, next_page: next };
+    const { rows, more, next } = pageOf(shop.people.filter((person) => isSearched(person, data)), data, listItem);
+    return { subsc_cust_list_data: rows, is_more_subsc_cust_list: more, next_page: next };
   },
 
   get_single_customer_details: ({ data }, shop) => ({
@@ -40,15 +40,7 @@ export function askedPerson(data: Data, shop: Shop): Person {
   return person;
 }
 
-export const searchPeople = (data: Data, shop: Shop): Person[] =>
-  shop.people.filter((person) =>
-    matches(data, {
-      names: [nameOf(person), person.customer?.name ?? '', ...Object.values(emailsOf(person))],
-      phones: phonesOf(person).map(({ phone }) => phone),
-    }),
-  );
-
-export function listItem(person: Person): object {
+function listItem(person: Person): object {
   const { id, customer, subscriber } = person;
   return {
     id,

@@ -35,9 +35,8 @@ export const reminderAlerts = area(
     },
 
     reminder_mark_as_read: ({ data }, shop) => {
-      const ids = [data.text('reminder_id'), ...data.texts('reminder_id')];
       for (const reminder of reminders(shop)) {
-        reminder.unread &&= !ids.includes(reminder.id);
+        reminder.unread &&= reminder.id !== data.text('reminder_id');
       }
       return shop.unread();
     },

@@ -14,24 +14,32 @@ const statuses: Record<string, string> = {
   Completed: 'success',
 };
 
-/** Days from today, time, name, the customer's answer, and the status in the shop's software for a synced one. */
-const known: [number, string, string, Appointment['answer'], string?][] = [
-  [0, '7:30 AM', 'Dwayne Pruitt', 'confirm', 'In Progress'],
-  [0, '8:15 AM', "Aisha N'Diaye", 'confirm', 'Arrived'],
-  [0, '10:15 AM', 'María del Carmen Rodríguez-Whitfield', ''],
-  [0, '1:00 PM', 'Cedar Ridge Landscaping & Snow Removal LLC', 'cancel', 'No Show'],
-  [0, '3:45 PM', 'Grace Okonkwo', ''],
-  [1, '8:00 AM', "Siobhan O'Brien", 'confirm'],
-  [1, '9:30 AM', 'Beverly Ann Hutchinson', '', 'Scheduled'],
-  [1, '11:00 AM', 'Ray Kowalski', 'confirm', 'Scheduled'],
-  [1, '2:30 PM', 'Tom Yoo', ''],
-  [2, '7:30 AM', 'Bartholomew Castellanos', 'confirm'],
-  [2, '8:30 AM', 'Linda Park', ''],
+/** Days from today, time, name, service, the customer's answer, and the status in the shop's software for a synced one. */
+const known: [number, string, string, string, Appointment['answer'], string?][] = [
+  [0, '7:30 AM', 'Dwayne Pruitt', 'Brake Inspection', 'confirm', 'In Progress'],
+  [0, '8:15 AM', "Aisha N'Diaye", 'Oil Change', 'confirm', 'Arrived'],
+  [0, '10:15 AM', 'María del Carmen Rodríguez-Whitfield', 'Tire Rotation', ''],
+  [0, '1:00 PM', 'Cedar Ridge Landscaping & Snow Removal LLC', 'Battery Test', 'cancel', 'No Show'],
+  [0, '3:45 PM', 'Grace Okonkwo', 'Wheel Alignment', ''],
+  [1, '8:00 AM', "Siobhan O'Brien", 'Engine Diagnosis', 'confirm'],
+  [1, '9:30 AM', 'Beverly Ann Hutchinson', 'Oil Change', '', 'Scheduled'],
+  [1, '11:00 AM', 'Ray Kowalski', 'Brake Inspection', 'confirm', 'Scheduled'],
+  [1, '2:30 PM', 'Tom Yoo', 'Tire Rotation', ''],
+  [2, '7:30 AM', 'Bartholomew Castellanos', 'Wheel Alignment', 'confirm'],
+  [2, '8:30 AM', 'Linda Park', 'Oil Change', ''],
 ];
 
 const times = ['7:30 AM', '8:00 AM', '9:15 AM', '10:30 AM', '11:00 AM', '1:00 PM', '2:15 PM', '3:30 PM', '4:00 PM'];
-const work = ['Oil Change', 'Tire Rotation', 'Brake Inspection', 'Wheel Alignment', 'Engine Diagnosis'];
-const complaints = ['Check engine light', 'Squealing brakes', 'Pulls to one side', 'Hard to start', 'Leaks oil'];
+
+/** Services, and what customers complain of that ask for them. */
+const complaints: Record<string, string> = {
+  'Oil Change': 'Oil light is on',
+  'Tire Rotation': 'Uneven tire wear',
+  'Brake Inspection': 'Squealing brakes',
+  'Wheel Alignment': 'Pulls to one side',
+  'Engine Diagnosis': 'Check engine light',
+  'Battery Test': 'Hard to start',
+};
 
 export function seedAppointments(shop: Shop): Appointment[] {
   const random = new Random(Number(shop.location_id) + 1);
@@ -42,6 +50,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
     time: string,
     more: Partial<Appointment>,
     status?: string,
+    service = random.one(Object.keys(complaints)),
   ): Appointment => {
     const [vehicle] = person.vehicles;
     const { year, make, model } = vehicle;
@@ -49,11 +58,11 @@ export function seedAppointments(shop: Shop): Appointment[] {
     const texts = phonesOf(person).length > 0;
     return {
       ...newAppointment(shop, person),
-      vehicle: { year, make, model, option: '', key: vehicleKey(person, vehicle) },
+      vehicle: { year, make, model, key: vehicleKey(person, vehicle) },
       date: day(ahead),
       time,
-      services: [random.one(work)],
-      symptoms: [random.one(complaints)],
+      services: [service],
+      symptoms: [complaints[service]],
       contact: writes && texts ? 'email_text' : writes ? 'email' : texts ? 'text' : 'none',
       place: 'Waits in the lobby',
       created_by: random.one(shop.users.slice(0, 3)).profile.uid,
@@ -63,7 +72,6 @@ export function seedAppointments(shop: Shop): Appointment[] {
           status,
           status_color: statuses[status],
           color: random.one(['#2f7fbf', '#7a4fb0', '#2d8a5f']),
-          title: `${year} ${make} ${model}`,
           description: 'Ask before any work over $150.',
           ride: 'Waits in the lobby',
           source: 'Returning customer',
@@ -73,31 +81,47 @@ export function seedAppointments(shop: Shop): Appointment[] {
     };
   };
 
-  const all = known.flatMap(([ahead, time, name, answer, status]) => {
+  const all = known.flatMap(([ahead, time, name, service, answer, status]) => {
     const person = shop.people.find((other) => nameOf(other) === name);
-    return person ? [appointment(person, ahead, time, { answer }, status)] : [];
+    return person ? [appointment(person, ahead, time, { answer }, status, service)] : [];
   });
-  // Whoever is known by name comes just as told above.
-  const guests = shop.people.filter(({ customer }) => !customer?.deleted);
-  const others = guests.filter((person) => !known.some(([, , name]) => name === nameOf(person)));
+  // Whoever is known by name comes just as told above; the others take turns.
+  const others = shop.people.filter(
+    (person) => !person.customer?.deleted && !known.some(([, , name]) => name === nameOf(person)),
+  );
+  let turn = 0;
+  // A prime leads past everybody before anybody comes again.
+  const next = () => others[(turn += 1009) % others.length];
   for (let ahead = -24; ahead <= 40; ahead++) {
     const weekday = local(day(ahead)).getDay();
-    const count = weekday === 0 || all.some(({ date }) => date === day(ahead)) ? 0 : 2 + random.below(5);
+    const count = weekday === 0 || all.some(({ date }) => date === day(ahead)) ? 0 : 2 + random.below(ahead > 14 ? 2 : 5);
     for (const time of times.slice(0, count)) {
-      const person = random.one(ahead < 0 ? guests : others);
-      const status = random.chance(45) ? (ahead < 0 ? 'Completed' : 'Scheduled') : undefined;
-      all.push(appointment(person, ahead, time, { answer: random.one(['', 'confirm', 'confirm', 'cancel']) }, status));
+      const person = next();
+      const answer = random.one(['', 'confirm', 'confirm', 'confirm', 'cancel'] as const);
+      const came = ahead < 0 && answer !== 'cancel';
+      if (came) {
+        visited(person, day(ahead));
+      }
+      const status = came ? 'Completed' : ahead < 0 ? 'No Show' : 'Scheduled';
+      all.push(appointment(person, ahead, time, { answer }, random.chance(45) ? status : undefined));
     }
   }
   for (const ahead of [1, 3, 6]) {
-    all.push(appointment(random.one(others), ahead, times[ahead], { state: 'draft', answer: '' }));
-    all.push(appointment(random.one(others), ahead, times[ahead], { state: 'deleted', answer: 'cancel' }));
+    all.push(appointment(next(), ahead, times[ahead], { state: 'draft', answer: '' }));
+    all.push(appointment(next(), ahead, times[ahead], { state: 'deleted', answer: 'cancel' }));
   }
   for (const [name, entries] of Object.entries(stories(shop))) {
     const about = all.find((one) => nameOf(shop.findPerson(one)!) === name);
     entries.forEach((entry) => about && addEntry(shop, about.id, entry));
   }
   return all;
+}
+
+function visited({ customer, visits }: Person, date: string): void {
+  if (customer) {
+    Object.assign(customer, { last_visit: date, status: 'active' });
+    visits[0].date = date;
+  }
 }
 
 function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parameters<typeof addEntry>[2][]> {

@@ -47,7 +47,6 @@ const known: [string, string, Kind, Facts][] = [
       email_status: 'VALID',
       phones: siobhan.phones.slice(0, 1),
       club_phone: '614-555-0142',
-      club_status: 'verified',
     },
   }],
   ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
@@ -74,7 +73,7 @@ const known: [string, string, Kind, Facts][] = [
     subscriber: { photo: 'assets/imgs/people/grace.svg' },
   }],
   ['Ray', 'Kowalski', 'linked', { vehicle: '2017 Chevrolet Silverado 1500', visited: 201 }],
-  ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Tesla Model 3' }],
+  ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Mazda CX-5' }],
   ['Bartholomew', 'Castellanos', 'linked', { vehicle: '2015 Jeep Wrangler', visited: 77 }],
   ['Linda', 'Park', 'customer', { vehicle: '2013 Lexus RX 350', visited: 19, email: '' }],
 ];
@@ -82,30 +81,34 @@ const known: [string, string, Kind, Facts][] = [
 /** By location, so that the people of one shop are easily told from another's. */
 const names: Record<string, { first: string; last: string; areas: string[] }> = {
   '3140': {
-    first: 'Amara Ben Carla Darnell Elena Frank Gloria Hassan Irene Jamal Kim Luis Mei Noah Olga',
-    last: 'Abbott Baptiste Cho Dombrowski Eriksen Fuentes Gallagher Hollis Iverson Jansen Khan Lombardi McCready',
+    first: 'Gloria Kim Darnell Mei Frank Amara Luis Olga Ben Hassan Irene Noah Carla Jamal Elena Walt Priya',
+    last:
+      'Abbott Baptiste Bianchi Cho Cooper Dombrowski Eriksen Fuentes Gallagher Greene Hollis Iverson Jansen Khan ' +
+      'Lombardi McCready Mehta Mitchell Novak Osei Palmer Reyes Schroeder Tran Turner Underwood Vogel Weaver Young',
     areas: ['614', '740'],
   },
   '7716': {
-    first: 'Preston Quinn Renata Silas Tamika Uma Victor Wanda Xavier Yvonne Zeke',
-    last: 'Nakamura Oyelaran Petrov Quigley Rasmussen Sandoval Thibodeaux Vance Wojcik Zimmerman',
+    first: 'Preston Tamika Victor Renata Silas Yvonne Quinn Wanda Xavier Uma Zeke',
+    last:
+      'Nakamura Acosta Becker Carver Diallo Easton Farrell Goldberg Huang Ingram Jacobs Keller Lindqvist Moreau ' +
+      'Oyelaran Petrov Quigley Rasmussen Sandoval Thibodeaux Vance Wojcik Zimmerman',
     areas: ['567', '380'],
   },
 };
 
 const models: Record<string, string[]> = {
   Chevrolet: ['Equinox', 'Malibu', 'Tahoe'],
-  Ford: ['Escape', 'Explorer', 'Fusion', 'Ranger'],
+  Ford: ['Escape', 'Explorer', 'F-150'],
   Honda: ['Accord', 'CR-V', 'Odyssey'],
   Hyundai: ['Elantra', 'Santa Fe'],
-  Jeep: ['Cherokee', 'Compass'],
+  Jeep: ['Grand Cherokee', 'Wrangler'],
   Nissan: ['Altima', 'Rogue'],
-  Subaru: ['Crosstrek', 'Forester'],
+  Subaru: ['Forester', 'Outback'],
   Toyota: ['Camry', 'Corolla', 'Highlander', 'Tacoma'],
 };
 
-const streets = ['W Weber Rd', 'Indianola Ave', 'E North Broadway', 'Oakland Park Ave', 'Crestview Rd'];
 const carriers = ['Verizon Wireless', 'T-Mobile', 'AT&T Wireless', ''];
+const remarks = ['', '', '', 'Calls before every visit.', 'Wants to see the old parts.', 'Pays by company card.'];
 const emailStatuses = ['VERIFIED', 'VALID', 'VERIFIED', 'VALID', 'SOFT BOUNCED', 'UNSUBSCRIBED', 'CLEANED'];
 
 export function seedPeople(shop: Shop): Person[] {
@@ -122,7 +125,7 @@ export function seedPeople(shop: Shop): Person[] {
 
   const person = (first: string, last: string, kind: Kind, facts: Facts = {}): Person => {
     const name = `${first} ${last}`.trim();
-    const mailbox = name.normalize('NFD').replace(/[^a-z ]/gi, '').toLowerCase().split(' ').slice(0, 3).join('.');
+    const mailbox = name.normalize('NFD').replace(/[^a-z ]/gi, '').toLowerCase().split(/ +/).slice(0, 3).join('.');
     const email = facts.email ?? `${mailbox}@mail.example`;
     const phone = facts.phone ?? newPhone();
     const visited = facts.visited ?? random.below(900);
@@ -130,29 +133,23 @@ export function seedPeople(shop: Shop): Person[] {
     const phones: Phone[] = phone ? [{ phone, label: 'Mobile', type: 'cell', primary: true, status, carrier }] : [];
     const email_status = email ? random.one(emailStatuses) : '';
     const synced = kind !== 'subscriber';
-    const vehicles = [newVehicle(synced, facts.vehicle), ...(random.chance(30) ? [newVehicle(synced)] : [])];
+    const vehicles = [newVehicle(visited, facts.vehicle), ...(random.chance(30) ? [newVehicle(visited)] : [])];
     const customer: Customer = {
       id: shop.newId(),
       name,
-      first: last ? first : '',
-      last,
       company: last ? '' : first,
       email,
       email_status,
       phones,
-      street: `${100 + random.below(900)} ${random.one(streets)}`,
       city: 'Columbus',
       state: 'OH',
       zip: `432${10 + random.below(20)}`,
-      birthday: '',
       type: last ? '1' : '2',
-      notes: '',
+      notes: random.one(remarks),
       status: visited > 540 ? 'inactive' : 'active',
       followup: random.one(['phone', 'phone', 'text', 'unknown']),
       marketing: random.chance(85),
       deleted: false,
-      added: day(-visited - 400),
-      updated: day(-visited),
       last_visit: day(-visited),
       ...facts.customer,
     };
@@ -165,13 +162,10 @@ export function seedPeople(shop: Shop): Person[] {
       account: 'verified',
       phones: [...phones],
       club_phone: '',
-      club_status: '',
-      birthday: '',
       photo: '',
       ios: random.chance(50) ? { on: 1, off: 0 } : { on: 0, off: 0 },
       android: random.chance(40) ? { on: 0, off: 1 } : { on: 0, off: 0 },
       followup: 'unknown',
-      marketing: { specials_email: true, car_care_tips: true, enewsletter: true, appt_reminders_email: true },
       added: day(-30 - random.below(700)),
       updated: '',
       ...facts.subscriber,
@@ -186,12 +180,12 @@ export function seedPeople(shop: Shop): Person[] {
     };
   };
 
-  const newVehicle = (synced: boolean, text?: string): Vehicle => {
+  /** A vehicle that was there already so many days ago. */
+  const newVehicle = (ago: number, text?: string): Vehicle => {
     const any = random.one(Object.keys(models));
-    const age = 1 + random.below(16);
-    const made = text ?? `${new Date().getFullYear() - age} ${any} ${random.one(models[any])}`;
-    const [year, make, ...model] = made.split(' ');
-    return { id: shop.newId(), year, make, model: model.join(' '), trim: '', mileage: 9000 * age, synced };
+    const built = Number(day(-ago).slice(0, 4)) - random.below(14);
+    const [year, make, ...model] = (text ?? `${built} ${any} ${random.one(models[any])}`).split(' ');
+    return { id: shop.newId(), year, make, model: model.join(' '), trim: random.one(['', 'Sport', 'Limited']) };
   };
 
   const visit = (vehicle: Vehicle, ago: number): Visit => ({
@@ -206,14 +200,15 @@ export function seedPeople(shop: Shop): Person[] {
   });
 
   const people = (shop.location_id === '3140' ? known : []).map((facts) => person(...facts));
-  for (const [row, lastName] of last.split(' ').entries()) {
-    for (let i = 0; i < 7; i++) {
+  let next = 0;
+  for (const lastName of last.split(' ')) {
+    for (let others = random.below(6); others >= 0; others--) {
       const kind = random.one<Kind>(['linked', 'linked', 'customer', 'customer', 'subscriber']);
       const facts: Facts = {
         ...(random.chance(8) && { phone: '' }),
         ...(random.chance(4) && { customer: { deleted: true } }),
       };
-      people.push(person(firsts[(row * 4 + i) % firsts.length], lastName, kind, facts));
+      people.push(person(firsts[next++ % firsts.length], lastName, kind, facts));
     }
   }
   return people;
