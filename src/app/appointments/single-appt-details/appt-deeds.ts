@@ -10,7 +10,7 @@ import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { RelatedSearch } from '../../core/person/related-search';
 import type { ApptRecord } from '../../core/records/appointment';
-import { wait } from '../../core/text/text';
+import { wait } from '../../core/wait';
 
 /** The page that has the appointment on screen. */
 export interface ApptPage {

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Common } from '../common/common';
 import { Camera } from '../device/camera';
 import { Device } from '../device/device';
+import { dataURItoBlob, readAsDataURL } from '../modals/pictures/data-url';
 import { Pictures } from '../modals/pictures/pictures';
 import { Overlays } from '../overlays/overlays';
-import { dataURItoBlob, readAsDataURL } from '../text/text';
 
 const pictures = ['jpeg', 'jpg', 'png', 'gif'];
 const documents = ['doc', 'docx', 'pdf', 'csv', 'xls', 'xlsx', 'txt', 'zip'];

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
-import { wait } from '../text/text';
+import { wait } from '../wait';
 import { browserFacts } from './browser-facts';
 
 // Modules, never their plugins: a plugin has any method asked for, "then" too, so a promise of one never ends.

@@ -4,7 +4,7 @@ import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
-import { wait } from '../text/text';
+import { wait } from '../wait';
 import { Adapters } from './adapters.token';
 import { Badge } from './badge';
 import type { BrowserPush, PhonePush } from './push-service';

@@ -3,7 +3,7 @@ import type { ModalOptions } from '@ionic/angular';
 import { Common } from '../common/common';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
-import { wait } from '../text/text';
+import { wait } from '../wait';
 
 export interface ModalKind {
   /** "full" covers the page, "sheet" can be pulled down, "zoom" grows a picture. */

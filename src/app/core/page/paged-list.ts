@@ -1,8 +1,8 @@
 import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import type { Api } from '../api/api';
 import { isOn, type Flag, type Reply } from '../api/records';
+import { equals } from '../common/equals';
 import type { Cache } from '../common/state/lists.state';
-import { equals } from '../text/text';
 
 export interface ListRow {
   id: string | number;

@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../../core/common/common';
+import { equals } from '../../core/common/equals';
 import { Events, type Channels } from '../../core/common/events';
 import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
-import { equals } from '../../core/text/text';
 import { check_create_appt_basic_detail_step_data } from './draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */

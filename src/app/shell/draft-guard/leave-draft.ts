@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { equals } from '../../core/text/text';
 import { draftQuestion, type SaveAction } from './draft-question';
 import { draftRequest } from './draft-request';
 

@@ -12,7 +12,7 @@ import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
 import { Actions } from '../../page/actions';
-import { isEmail } from '../../text/text';
+import { isEmail } from '../../text/email';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
 import { Modals } from '../modals';
 import type { MailAbout } from './mail';

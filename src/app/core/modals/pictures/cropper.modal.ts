@@ -2,9 +2,9 @@ import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnIni
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import Cropper from 'cropperjs';
-import { readAsDataURL } from '../../text/text';
 import { Modals } from '../modals';
 import { ModalHead } from '../modal-head';
+import { readAsDataURL } from './data-url';
 
 /** Cuts a picture to the part that is wanted, at its full size. */
 @Component({
