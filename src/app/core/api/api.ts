@@ -95,9 +95,10 @@ export class Api {
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
       method: 'POST',
+      // A weak network may never answer. Only files are given all the time they need.
       ...(upload
         ? { body: this.form(envelope, upload) }
-        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' } }),
+        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' }, signal: AbortSignal.timeout(60_000) }),
     });
     if (!response.ok) {
       throw new Error(`${endpoint} answered ${response.status}`);
@@ -106,7 +107,7 @@ export class Api {
   }
 
   async getAPIData(): Promise<BasicInfo | undefined> {
-    const response = await fetch(`${constant.APP_DATA_API_URL}getBasicDetails`);
+    const response = await fetch(`${constant.APP_DATA_API_URL}getBasicDetails`, { signal: AbortSignal.timeout(30_000) });
     if (!response.ok) {
       throw new Error(`The app data answered ${response.status}`);
     }

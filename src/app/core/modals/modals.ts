@@ -1,9 +1,11 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { Common } from '../common/common';
+import { lostConnection } from '../constant';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../wait';
+import { underWay } from '../ui/under-way';
 
 export interface ModalKind {
   /** "full" covers the page, "sheet" can be pulled down, "zoom" grows a picture. */
@@ -38,8 +40,14 @@ export class Modals {
     inputs: Record<string, unknown> = {},
     how: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
-    const component = await load();
-    if (this.coming.has(component)) {
+    const page = this.common.current_page_params;
+    const component = await underWay(load()).catch(() => null);
+    if (!component) {
+      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+      return undefined;
+    }
+    // Meanwhile the user may have tapped again, or gone to another page.
+    if (this.coming.has(component) || (!how.unlisted && page !== this.common.current_page_params)) {
       return undefined;
     }
     this.coming.add(component);
@@ -65,13 +73,14 @@ export class Modals {
   /** Closes everything: nothing of a session may stay on screen after it. */
   hideAll(): void {
     this.common.openModelArray = [];
-    for (const modal of document.querySelectorAll('ion-modal')) {
-      void modal.dismiss();
+    for (const overlay of document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-alert, ion-action-sheet')) {
+      void overlay.dismiss();
     }
   }
 
   /** Closes what an earlier page left open. */
   hide_open_model(): void {
+    this.overlays.withdraw();
     for (const modal of this.common.openModelArray) {
       void modal.dismiss();
     }

@@ -5,6 +5,7 @@ import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
+import { underWay } from '../ui/under-way';
 import type { BarItem } from './bar-items';
 import { pageName } from './page-name';
 import type { Query } from './query';
@@ -95,12 +96,14 @@ export class Navigation {
   /** Opens an address of the app as the only page. */
   open(url: string, query: Query = {}): Promise<boolean> {
     const same = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query })) === this.router.url;
-    return this.controller.navigateRoot(url, {
-      // A page hears of a new query only, and tapping its tab again must reload it.
-      queryParams: same ? { ...query, tstamp: String(Date.now()) } : query,
-      animated: false,
-      animationDirection: 'forward',
-    });
+    return underWay(
+      this.controller.navigateRoot(url, {
+        // A page hears of a new query only, and tapping its tab again must reload it.
+        queryParams: same ? { ...query, tstamp: String(Date.now()) } : query,
+        animated: false,
+        animationDirection: 'forward',
+      }),
+    );
   }
 
   /** Opens the user's own site outside the app, past the guard. */

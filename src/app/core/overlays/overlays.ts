@@ -36,6 +36,25 @@ function reachPage(): void {
   }
 }
 
+/** An impatient finger's second tap would hit what lies below the question or sheet that the first has closed. */
+function stopEcho(): void {
+  let answer: MouseEvent | undefined;
+  const stop = (event: MouseEvent) => {
+    const isAnswer = !!(event.target as Element).closest('ion-alert, ion-action-sheet');
+    const isEcho =
+      answer &&
+      event.timeStamp - answer.timeStamp < 400 &&
+      Math.hypot(event.clientX - answer.clientX, event.clientY - answer.clientY) < 20;
+    if (isAnswer) {
+      answer = event;
+    } else if (isEcho) {
+      event.stopPropagation();
+      event.preventDefault();
+    }
+  };
+  document.addEventListener('click', stop, { capture: true });
+}
+
 function written({ text, style }: MessagePart): Node {
   if (!style) {
     return document.createTextNode(text);
@@ -57,6 +76,7 @@ export class Overlays {
   private coming = false;
 
   constructor() {
+    stopEcho();
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
       document.addEventListener(`ion${kind}DidDismiss`, () => setTimeout(reachPage));
     }
@@ -114,7 +134,7 @@ export class Overlays {
   }
 
   async alert(
-    { message, ...texts }: { header?: string; subHeader?: string; message?: string | MessagePart[] },
+    { message, ...texts }: { header?: string; subHeader?: string; message?: string | MessagePart[]; cssClass?: string },
     buttons: AlertButton[],
   ): Promise<HTMLIonAlertElement> {
     const { alerts } = await this.kit();
@@ -131,11 +151,19 @@ export class Overlays {
       return false;
     }
     this.coming = true;
-    const alert = await this.alert({ header, message }, [
+    const alert = await this.alert({ header, message, cssClass: 'question' }, [
       { text: no, role: 'cancel' },
       { text: yes, role: 'confirm' },
     ]).finally(() => (this.coming = false));
     return (await alert.onDidDismiss()).role === 'confirm';
+  }
+
+  /** Closes the menu and takes back what a page has asked: over the next one, the answer would seem to be about that. */
+  withdraw(): void {
+    void document.querySelector('ion-menu')?.close();
+    for (const overlay of document.querySelectorAll<HTMLIonAlertElement>('ion-action-sheet, .question, .select-alert')) {
+      void overlay.dismiss();
+    }
   }
 
   /** Offers the actions that apply, and to cancel; one runs once the sheet has begun to close. */

@@ -26,8 +26,14 @@ export abstract class Page implements OnInit {
 
   constructor() {
     const back = inject(Platform).backButton.subscribeWithPriority(10, () => {
-      if (this.common.openModelArray.length) {
-        this.modals.hide_open_model();
+      if (document.querySelector('ion-loading')) {
+        // What is being saved is still needed if that fails.
+        return;
+      }
+      // A note stays when the texts to choose from above it are closed.
+      const modal = this.common.openModelArray.at(-1);
+      if (modal) {
+        void modal.dismiss();
       } else {
         this.back();
       }

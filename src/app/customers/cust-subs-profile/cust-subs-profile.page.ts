@@ -91,9 +91,14 @@ interface ScoreCardResult {
 export class CustSubsProfilePage extends PersonPage {
   private readonly profile = inject(ProfileRefresh);
   private readonly messages = inject(Overlays);
+  private readonly visits = inject(VisitAlerts);
   protected readonly openers = openers;
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
+
+  protected get covered(): boolean {
+    return this.open.covered || this.visits.awaited;
+  }
 
   protected get isSubscribed(): boolean {
     return !['pending', 'unsubscribed'].includes(this.person?.subs_account_status ?? '');

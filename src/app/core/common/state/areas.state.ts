@@ -13,6 +13,7 @@ export const customersState = () => ({
   single_cust_subs_data: null as PersonRecord | null,
   custSubsProfileSegmentValue: 'customer' as 'customer' | 'subscriber',
   cust_subs_profile_data: {} as Cache<PersonRecord>,
+  cust_subs_visits: {} as Cache<unknown>,
   cust_subs_list_data: {} as Cache<unknown>,
 });
 

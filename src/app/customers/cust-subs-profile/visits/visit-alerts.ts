@@ -3,6 +3,7 @@ import { Api } from '../../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { OpenPerson } from '../../../core/person/open-person';
+import { wait } from '../../../core/wait';
 
 /** A repair order of the person. */
 export interface VisitAlert {
@@ -48,36 +49,48 @@ export class VisitAlerts {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly person = inject(OpenPerson);
+  private readonly removed = new Set<VisitCard>();
   private latest = 0;
-  private of = '';
-  private loaded: VisitCard[] = [];
+  private awaitedFor = '';
 
   get cards(): VisitCard[] {
-    return this.of === this.person.key ? this.loaded : [];
+    return (this.known ?? []).filter((card) => !this.removed.has(card));
+  }
+
+  /** The cards push the profile down, so it waits for them a moment rather than slip away under a finger. */
+  get awaited(): boolean {
+    return !this.known && this.awaitedFor === this.person.key;
   }
 
   async load(): Promise<void> {
     const { customer_id, user_data } = this.common;
     const of = this.person.key;
     const asked = ++this.latest;
+    this.awaitedFor = of;
+    const settle = () => asked === this.latest && (this.awaitedFor = '');
+    void wait(2000).then(settle);
     const reply = await this.api.request<VisitsReply>(
       'get_cust_vehicle_recent_service_history',
       { location_id: user_data?.location_id, customer_id, from: 'customer_detail' },
       { overlay: false, other: 'ignore' },
     );
+    settle();
     if (reply && asked === this.latest) {
       const recent = isOn(reply.is_gray_alert_data) ? reply.gray_alert_service_data_list : [];
       const running = isOn(reply.is_green_alert_data) ? reply.green_alert_ro_data_list : [];
-      this.of = of;
-      this.loaded = [
+      this.common.cust_subs_visits[of] = [
         ...(recent ?? []).map((visit) => ({ visit, in_progress: false })),
         ...(running ?? []).map((visit) => ({ visit, in_progress: true })),
-      ];
+      ] satisfies VisitCard[];
     }
   }
 
   /** Until the next load brings it back. */
   remove(card: VisitCard): void {
-    this.loaded = this.loaded.filter((other) => other !== card);
+    this.removed.add(card);
+  }
+
+  private get known(): VisitCard[] | undefined {
+    return this.common.cust_subs_visits[this.person.key] as VisitCard[] | undefined;
   }
 }

@@ -18,7 +18,8 @@ export class VisitPanel {
   protected readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   protected readonly hasDetails = this.nav.exists('cust-subs-single-service-details');
-  protected expanded: VisitCard | null = null;
+  /** By its number, as a card is another one after each load. */
+  protected expanded = '';
 
   protected titleOf({ visit, in_progress }: VisitCard): string {
     return in_progress ? 'Visit in progress' : `Recent Visit (${visit.dtTransactionDate_display})`;
