@@ -26,7 +26,6 @@ import { LongList } from '../../core/page/long-list';
 import { PagedList } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { ApptRow, type ApptListItem } from '../appt-row';
-import { NewAppointment } from '../open-new-appointment';
 
 interface ApptDay {
   id: string;
@@ -51,7 +50,7 @@ interface ApptDay {
 })
 export class ScheduleListPage extends SignedInPage implements ViewWillEnter, ViewWillLeave {
   protected override readonly tab = 'schedule';
-  protected readonly newAppointment = inject(NewAppointment);
+  protected readonly canCreate = this.nav.exists('create-appt-basic-detail');
   protected readonly hasFolders = this.nav.exists('schedule-folders');
 
   protected readonly list = new PagedList<ApptDay | ApptListItem>(inject(Api), {
@@ -71,7 +70,7 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   });
 
   protected readonly actions: Action[] = [
-    { text: 'New Appointment', when: this.newAppointment.exists, does: () => this.newAppointment.open('list') },
+    { text: 'New Appointment', when: this.canCreate, does: () => this.create() },
     { text: 'Search Schedule', when: this.nav.exists('search-schedule-list'), does: () => this.search() },
   ];
 
@@ -109,21 +108,13 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
     if (manual_schedule_id || schedule_id) {
       this.list.keepPlace();
-      Object.assign(this.scope, {
-        schedule_back_list_page: 'schedule_list_page',
-        schedule_list_page_no: '',
-        schedule_list_page_scroll_from_top: this.list.top,
-      });
+      this.scope.schedule_back_list_page = 'schedule_list_page';
     }
     void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true });
   }
 
   protected create(): void {
-    if (this.isTekmetric) {
-      this.newAppointment.openTekmetric();
-    } else {
-      this.newAppointment.open('list');
-    }
+    void this.nav.go('create-appt-basic-detail');
   }
 
   protected override back(): void {

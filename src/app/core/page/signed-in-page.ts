@@ -15,17 +15,12 @@ export abstract class SignedInPage extends Page {
     const query = this.query;
     if ((await this.session.read()) && query === this.query) {
       this.load();
-      if (await this.session.get_logged_in_user_data()) {
-        this.refreshed();
-      }
+      void this.session.get_logged_in_user_data();
     }
   }
 
   /** Loads what the page shows; runs again for every new query. */
   protected load(): void {}
-
-  /** The user record is fresh. */
-  protected refreshed(): void {}
 
   protected back(): void {
     void this.nav.go('member-home');

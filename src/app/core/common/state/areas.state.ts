@@ -1,6 +1,6 @@
 import type { PersonRecord } from '../../person/records';
 import type { ApptRecord } from '../../records/appointment';
-import { placeScope, searchScope, type Cache } from './lists.state';
+import { searchScope, type Cache } from './lists.state';
 
 /*
  * The hand-over fields of the areas: a screen sets them before it navigates, the next one reads them.
@@ -48,7 +48,6 @@ export const appointmentsState = () => ({
 
 export const appointmentsScope = () => ({
   ...searchScope('search_schedule_name'),
-  ...placeScope('schedule_list'),
   schedule_search_mode: '' as '' | 'appt' | 'draft' | 'deleted',
   schedule_back_list_page: '',
   schedule_search_back_page: '',
@@ -67,7 +66,6 @@ export const inboxState = () => ({
 
 export const inboxScope = () => ({
   ...searchScope('search_inbox_name'),
-  ...placeScope('inbox_list'),
   inbox_search_mode: '' as '' | 'inbox' | 'trash',
   inbox_back_list_page: '',
   inbox_search_back_page: '',
@@ -94,22 +92,26 @@ export interface TextRecipient {
   phone_status?: string;
 }
 
-export const chatScope = () => ({
-  ...searchScope('search_chats_customer_name'),
-  ...searchScope('public_search_chats_customer_name'),
-  ...placeScope('chat_list'),
-  ...placeScope('public_chat_list'),
-  chat_back_list_page: '',
-  chat_create_search_back_page: '',
-  public_chat_back_list_page: '',
-  public_chat_create_search_back_page: '',
-  send_text_sms_data: null as TextRecipient | null,
+/** What the next text is filed under, and begins with. */
+export const textFiling = () => ({
   send_text_msg_fromType: '',
   send_text_msg_fromID: '',
   send_text_msg_CustomerID: '',
   send_text_msg_SubscriberID: '',
   text_script_content: '',
   text_script_image_data: '',
+});
+export type TextFiling = ReturnType<typeof textFiling>;
+
+export const chatScope = () => ({
+  ...searchScope('search_chats_customer_name'),
+  ...searchScope('public_search_chats_customer_name'),
+  chat_back_list_page: '',
+  chat_create_search_back_page: '',
+  public_chat_back_list_page: '',
+  public_chat_create_search_back_page: '',
+  send_text_sms_data: null as TextRecipient | null,
+  ...textFiling(),
 });
 
 export const tasksState = () => ({
@@ -132,7 +134,6 @@ export const tasksState = () => ({
 
 export const tasksScope = () => ({
   ...searchScope('search_task_name'),
-  ...placeScope('task_list'),
   task_search_mode: '' as '' | 'task' | 'archive',
   task_back_list_page: '',
   task_search_back_page: '',
@@ -190,7 +191,6 @@ export const invoicesState = () => ({
 
 export const invoicesScope = () => ({
   ...searchScope('search_invoice_name'),
-  ...placeScope('invoice_list'),
   invoice_search_mode: '' as '' | 'all' | 'open' | 'paid' | 'cancel',
   invoice_back_list_page: '',
 });
@@ -206,7 +206,6 @@ export const reviewsState = () => ({
 
 export const reviewsScope = () => ({
   ...searchScope('search_review_name'),
-  ...placeScope('review_list'),
   review_search_mode: '' as '' | 'review' | 'archive',
   review_back_list_page: '',
   review_search_back_page: '',

@@ -12,13 +12,5 @@ export const searchScope = <K extends string>(key: K) =>
     Record<`${K}_type`, SearchType> &
     Record<`previous_${K}_by_${SearchType}`, string>;
 
-/** Page and place in a list, restored on return. */
-export const placeScope = <K extends string>(list: K) =>
-  ({ [`${list}_page_no`]: '', [`${list}_page_scroll_from_top`]: 0 }) as Record<
-    `${K}_page_no`,
-    string | number
-  > &
-    Record<`${K}_page_scroll_from_top`, number>;
-
 /** Cached values by a key made of the list's filters or the record's ids. */
 export type Cache<T> = Record<string, T>;

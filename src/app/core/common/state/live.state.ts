@@ -18,6 +18,4 @@ export const liveState = () => ({
   pushCallback: null as ((target: PushTarget) => void) | null,
   /** Waits for the first page. */
   pushUrlRedirect: null as PushTarget | null,
-  /** The phone's registration for push was answered. */
-  isCallbackCalled: false,
 });
