@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../overlays/overlays';
+import { Device } from './device';
 
 const denied = {
   camera: 'To take a new photo please ensure you have allowed the camera in your device settings then try again.',
@@ -10,6 +11,7 @@ const denied = {
 /** Takes or picks one photo on a phone. */
 @Injectable({ providedIn: 'root' })
 export class Camera {
+  private readonly device = inject(Device);
   private readonly overlays = inject(Overlays);
 
   /** The photo's web path, or null: the user changed his mind, or has been told why it can't be. */
@@ -47,13 +49,7 @@ export class Camera {
 
   private async explain(message: string): Promise<void> {
     if (await this.overlays.ask({ message, no: 'Not Now', yes: 'Update Device Settings' })) {
-      await openAppSettings();
+      await this.device.openAppSettings();
     }
   }
-}
-
-/** The app's own page in the phone's settings. */
-export async function openAppSettings(): Promise<void> {
-  const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings');
-  await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App });
 }

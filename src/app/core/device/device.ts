@@ -155,6 +155,12 @@ export class Device {
     }
   }
 
+  /** The app's own page in the phone's settings. */
+  async openAppSettings(): Promise<void> {
+    const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings');
+    await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App });
+  }
+
   /** Opens an address outside the app. */
   openLink(address: string | undefined): void {
     this.open(address, '_system');

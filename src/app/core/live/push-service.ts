@@ -17,8 +17,6 @@ export interface PhonePush {
   tags(): Promise<Record<string, unknown>>;
   setBadge(count: number): void;
   clear(): void;
-  /** Opens the app's page in the settings of the system. */
-  openSettings(): void;
 }
 
 /** Push in a browser. */

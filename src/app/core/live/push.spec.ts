@@ -36,7 +36,6 @@ describe('Push', () => {
     isAllowed: vi.fn(),
     setBadge: vi.fn(),
     clear: vi.fn(),
-    openSettings: vi.fn(),
   };
   const browser = { id: async () => 'b1', isSubscribed: vi.fn(), subscribe: vi.fn() };
   const overlays = {

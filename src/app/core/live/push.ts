@@ -156,7 +156,7 @@ export class Push {
       safari: safari_settings_url,
     };
     if (this.device.isPhone) {
-      void this.phone().then((phone) => phone?.openSettings());
+      void this.device.openAppSettings();
     } else {
       this.device.openLink(help[this.common.main_scope_data.browser_name]);
     }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Api } from '../api/api';
 import { Common } from '../common/common';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
@@ -6,7 +7,6 @@ import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
 import { Overlays, type Action } from '../overlays/overlays';
 import { Actions } from '../page/actions';
-import { Session } from '../session/session';
 import { contactOf } from './contact';
 import { PersonContact } from './person-contact';
 import type { PersonRecord } from './records';
@@ -19,7 +19,7 @@ describe('the ways to a person', () => {
   const nav = { go: vi.fn() };
   const calls = { open_outgoing_dailer: vi.fn() };
   const device = { openLink: vi.fn() };
-  const session = { check_phone_carrier: vi.fn() };
+  const request = vi.fn();
   let sheet: string[];
   let buttons: Action[];
   let common: Common;
@@ -42,7 +42,7 @@ describe('the ways to a person', () => {
         { provide: Navigation, useValue: nav },
         { provide: Calls, useValue: calls },
         { provide: Device, useValue: device },
-        { provide: Session, useValue: session },
+        { provide: Api, useValue: { request } },
         { provide: Overlays, useValue: { choose } },
         { provide: Mail, useValue: {} },
         { provide: Actions, useValue: {} },
@@ -79,7 +79,7 @@ describe('the ways to a person', () => {
   });
 
   it('files a text under its own person, and mere reading under nobody', async () => {
-    session.check_phone_carrier.mockResolvedValue({ chat_id: '5' });
+    request.mockResolvedValue({ chat_id: '5' });
     reach.open_customer_phone_options(number, contact());
     await tap('Send Text Message');
     expect(common.main_scope_data).toMatchObject({
@@ -96,7 +96,7 @@ describe('the ways to a person', () => {
   });
 
   it('opens nothing when the user has gone on during the look-up', async () => {
-    session.check_phone_carrier.mockImplementation(async () => {
+    request.mockImplementation(async () => {
       common.current_page_params = {};
       return { chat_id: '', phone_status: 'valid' };
     });

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn } from '../api/records';
+import { Api } from '../api/api';
+import { isOn, type Reply } from '../api/records';
 import { Common } from '../common/common';
+import { textFiling } from '../common/state/areas.state';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
 import { offered, Overlays, type Action } from '../overlays/overlays';
 import { Actions } from '../page/actions';
-import { Session } from '../session/session';
 import type { Contact, Detail } from './contact';
 import { objection, type Channel } from './contact-gate';
 import type { PhoneEntry } from './records';
@@ -20,14 +21,11 @@ interface Texting {
   backHere?: boolean;
 }
 
-const nothingFiled = {
-  send_text_msg_fromType: '',
-  send_text_msg_fromID: '',
-  send_text_msg_CustomerID: '',
-  send_text_msg_SubscriberID: '',
-  text_script_content: '',
-  text_script_image_data: '',
-};
+interface PhoneCheck extends Reply {
+  /** The conversation that exists with this number, if any. */
+  chat_id?: string;
+  phone_status?: string;
+}
 
 const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): string =>
   phone + (label ? ` (${label})` : '') + (isOn(is_primary) ? ' ★' : '') + (cell_phone_status === 'stop' ? ' (STOPPED)' : '');
@@ -39,6 +37,7 @@ const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): 
 @Injectable({ providedIn: 'root' })
 export class ContactActions {
   private readonly actions = inject(Actions);
+  private readonly api = inject(Api);
   private readonly calls = inject(Calls);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
@@ -46,7 +45,6 @@ export class ContactActions {
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly related = inject(RelatedSearch);
-  private readonly session = inject(Session);
 
   readonly call: Action<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
   readonly history: Action<Detail> = {
@@ -142,19 +140,19 @@ export class ContactActions {
 
   /** Starts a text to a number that the user has yet to choose. */
   startText(): void {
-    Object.assign(this.common.main_scope_data, nothingFiled, { send_text_sms_data: null });
+    Object.assign(this.common.main_scope_data, textFiling(), { send_text_sms_data: null });
     void this.nav.go('create-chat', {}, { backHere: true });
   }
 
   /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
   async converse(phone: string, { filed = {}, backHere = false }: Texting = {}): Promise<void> {
     const isOnScreen = this.samePage();
-    const found = await this.session.check_phone_carrier(phone);
+    const found = await this.check_phone_carrier(phone);
     if (!found || !isOnScreen()) {
       return;
     }
     const { chat_id, phone_status } = found;
-    Object.assign(this.common.main_scope_data, nothingFiled, filed, {
+    Object.assign(this.common.main_scope_data, textFiling(), filed, {
       send_text_sms_data: chat_id ? null : { name: phone, phone, phone_status },
     });
     if (chat_id) {
@@ -162,6 +160,15 @@ export class ContactActions {
     } else {
       void this.nav.go('create-chat', {}, { backHere });
     }
+  }
+
+  /** Looks a number up before a text conversation with it is opened. */
+  private check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
+    return this.api.request<PhoneCheck>(
+      'check_phone_carrier',
+      { location_id: this.common.user_data?.location_id, phone },
+      { other: 'blocked' },
+    );
   }
 
   private mark({ value: phone, phone: entry, contact }: Detail, endpoint: string, question: string): void {

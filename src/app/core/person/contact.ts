@@ -1,15 +1,8 @@
-import type { Scope } from '../common/common';
+import type { TextFiling } from '../common/state/areas.state';
 import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';
 import type { PersonRecord, PhoneEntry } from './records';
-
-type Filing = Partial<
-  Pick<
-    Scope,
-    'send_text_msg_fromType' | 'send_text_msg_fromID' | 'send_text_msg_CustomerID' | 'send_text_msg_SubscriberID'
-  >
->;
 
 /** Whom a page lets its user reach, as its record stands at the tap. */
 export interface Contact {
@@ -25,7 +18,7 @@ export interface Contact {
   /** What a call is made for, besides the person. */
   call?: Pick<CallRequest, 'task_id' | 'task_type' | 'is_customer_followup_case'>;
   /** What a text is filed under. Without it the conversation takes the place of the page and leads back to it. */
-  text?: Filing;
+  text?: Partial<TextFiling>;
   /** What the person wants; pages that never ask leave it out. */
   wishes?: Wishes;
   /** Something happened that the page's record should show. */

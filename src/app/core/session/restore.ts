@@ -1,18 +1,18 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, take } from 'rxjs';
-import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Live } from '../live/live';
 import { Navigation } from '../navigation/navigation';
 import { Session } from './session';
+import { SignInSettings } from './sign-in-settings';
 
 /** Picks a stored session up and opens the first page. */
 @Injectable({ providedIn: 'root' })
 export class Restore {
   private readonly common = inject(Common);
-  private readonly storage = inject(ApplicationStorage);
   private readonly session = inject(Session);
+  private readonly settings = inject(SignInSettings);
   private readonly live = inject(Live);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
@@ -21,7 +21,7 @@ export class Restore {
   async run(open: { home: () => void; signIn: () => void }): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
     Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '' });
-    await this.readSignInSettings();
+    await this.settings.read();
     if (!(await this.session.read())) {
       open.signIn();
       return;
@@ -45,17 +45,5 @@ export class Restore {
     } else {
       this.session.refused(reply);
     }
-  }
-
-  /** The sign-in form's toggles; both are on until somebody says otherwise. */
-  async readSignInSettings(): Promise<void> {
-    const [remember, touch, user] = await Promise.all([
-      this.storage.get('is_remember_me_key'),
-      this.storage.get('is_touch_id_key'),
-      this.storage.get('previous_user_key'),
-    ]);
-    this.common.is_remember_me = remember !== '0';
-    this.common.is_touch_id = touch ? touch === '1' : this.common.is_remember_me;
-    this.common.previous_user_data = user;
   }
 }

@@ -7,12 +7,6 @@ import { Events } from '../common/events';
 import { Live } from '../live/live';
 import { Counters } from './counters';
 
-interface PhoneCheck extends Reply {
-  /** The conversation that exists with this number, if any. */
-  chat_id?: string;
-  phone_status?: string;
-}
-
 /** Takes sessions over from the server's replies, refreshes them and forgets them. */
 @Injectable({ providedIn: 'root' })
 export class Session {
@@ -79,15 +73,6 @@ export class Session {
     } else {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     }
-  }
-
-  /** Looks a number up before a text conversation with it is opened. */
-  check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
-    return this.api.request<PhoneCheck>(
-      'check_phone_carrier',
-      { location_id: this.common.user_data?.location_id, phone },
-      { other: 'blocked' },
-    );
   }
 
   /** Forgets the session here; the server is told by the sign-out itself. */

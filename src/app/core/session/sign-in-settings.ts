@@ -20,6 +20,18 @@ export class SignInSettings {
     return this.common.biometryType === 'face' ? 'Face ID' : 'Touch ID';
   }
 
+  /** Reads the sign-in form's toggles, which are on until somebody says otherwise, and the last user. */
+  async read(): Promise<void> {
+    const [remember, touch, user] = await Promise.all([
+      this.storage.get('is_remember_me_key'),
+      this.storage.get('is_touch_id_key'),
+      this.storage.get('previous_user_key'),
+    ]);
+    this.common.is_remember_me = remember !== '0';
+    this.common.is_touch_id = touch ? touch === '1' : this.common.is_remember_me;
+    this.common.previous_user_data = user;
+  }
+
   async check_keychain_key_saved(): Promise<boolean> {
     const saved = await this.keychain.check_keychain_key_saved();
     this.is_keychain_data_saved = !!saved && this.common.is_remember_me && !!this.common.previous_user_data;

@@ -1,4 +1,3 @@
-import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings';
 import plugin from 'pushwoosh-cordova-plugin';
 import { constant } from '../../constant';
 import type { PhonePush } from '../push-service';
@@ -41,8 +40,5 @@ export const phonePush: PhonePush = {
     plugin.clearNotificationCenter();
     plugin.clearLocalNotification();
     plugin.cancelAllLocalNotifications();
-  },
-  openSettings() {
-    void NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App });
   },
 };
