@@ -1,38 +1,50 @@
 import { InjectionToken } from '@angular/core';
-import * as areas from './state/areas.state';
+import { appointmentsScope, appointmentsState } from './state/appointments.state';
 import { callsState } from './state/calls.state';
+import { chatScope, chatState } from './state/chat.state';
+import { customersScope, customersState } from './state/customers.state';
 import { draftsState } from './state/drafts.state';
+import { inboxScope, inboxState } from './state/inbox.state';
+import { invoicesScope, invoicesState } from './state/invoices.state';
 import { liveState } from './state/live.state';
+import { loyaltyState } from './state/loyalty.state';
+import { remindersScope, remindersState } from './state/reminders.state';
+import { reviewsScope, reviewsState } from './state/reviews.state';
 import { deviceScope, deviceState, sessionScope, sessionState } from './state/session.state';
 import { guardScope, shellState } from './state/shell.state';
+import { tasksScope, tasksState } from './state/tasks.state';
+import { vehiclesState } from './state/vehicles.state';
 
-/** Everything that belongs to the session's shop; a sign-out or a change of shop forgets it. */
+/**
+ * Everything that belongs to the session's shop; a sign-out or a change of shop forgets it. The areas' slices hold
+ * what a screen sets before it navigates, for the next one to read.
+ */
 const shopState = () => ({
   ...sessionState(),
   ...draftsState(),
-  ...areas.customersState(),
-  ...areas.appointmentsState(),
-  ...areas.inboxState(),
-  ...areas.chatState(),
-  ...areas.tasksState(),
-  ...areas.remindersState(),
-  ...areas.vehiclesState(),
-  ...areas.loyaltyState(),
-  ...areas.invoicesState(),
-  ...areas.reviewsState(),
+  ...customersState(),
+  ...appointmentsState(),
+  ...inboxState(),
+  ...chatState(),
+  ...tasksState(),
+  ...remindersState(),
+  ...vehiclesState(),
+  ...loyaltyState(),
+  ...invoicesState(),
+  ...reviewsState(),
 });
 
 const shopScope = () => ({
   ...sessionScope(),
   ...guardScope(),
-  ...areas.customersScope(),
-  ...areas.appointmentsScope(),
-  ...areas.inboxScope(),
-  ...areas.chatScope(),
-  ...areas.tasksScope(),
-  ...areas.remindersScope(),
-  ...areas.invoicesScope(),
-  ...areas.reviewsScope(),
+  ...customersScope(),
+  ...appointmentsScope(),
+  ...inboxScope(),
+  ...chatScope(),
+  ...tasksScope(),
+  ...remindersScope(),
+  ...invoicesScope(),
+  ...reviewsScope(),
 });
 
 const startValues = () => ({

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common } from '../common/common';
-import { textFiling } from '../common/state/areas.state';
+import { textFiling } from '../common/state/chat.state';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';

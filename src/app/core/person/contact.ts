@@ -1,4 +1,4 @@
-import type { TextFiling } from '../common/state/areas.state';
+import type { TextFiling } from '../common/state/chat.state';
 import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';

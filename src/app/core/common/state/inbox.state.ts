@@ -1,0 +1,17 @@
+import { searchScope, type Cache } from './lists.state';
+
+export const inboxState = () => ({
+  template_id: '',
+  trash_status: '',
+  single_inbox_message_data: null as object | null,
+  inbox_message_list_page_name: '',
+  appt_connect_modal: {},
+  inbox_folder_main_list: {} as Cache<unknown>,
+});
+
+export const inboxScope = () => ({
+  ...searchScope('search_inbox_name'),
+  inbox_search_mode: '' as '' | 'inbox' | 'trash',
+  inbox_back_list_page: '',
+  inbox_search_back_page: '',
+});

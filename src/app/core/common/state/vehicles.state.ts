@@ -1,0 +1,16 @@
+import type { Cache } from './lists.state';
+
+export const vehiclesState = () => ({
+  vehicle_filter: '',
+  service_history_mode: '',
+  manual_service_id: '',
+  ronumber: '',
+  vehicle_profile_id: '',
+  single_service_details: null as object | null,
+  subscriber_vehicle_details: null as object | null,
+  back_frm_save_tag_page: '',
+  subscriber_vehicle_main_list: {} as Cache<unknown>,
+  cust_subs_vehicle_service_history_main_list: {} as Cache<unknown>,
+  cust_subs_service_history_vehicle_list_data: {} as Cache<unknown>,
+  cust_subs_service_history_detail_data: {} as Cache<unknown>,
+});
