@@ -8,8 +8,8 @@ import { get_cust_subs_sub_page_title } from './title';
 /** A page about one person, whom its address names. */
 @Directive()
 export abstract class PersonPage extends SignedInPage {
-  protected readonly open = inject(OpenPerson);
-  private readonly overlays = inject(Overlays);
+  protected readonly openPerson = inject(OpenPerson);
+  protected readonly overlays = inject(Overlays);
   protected override readonly tab = 'customers';
   /** The section of the person that this page belongs to. */
   protected readonly section: string = 'profile_page';
@@ -25,7 +25,7 @@ export abstract class PersonPage extends SignedInPage {
   protected override enter(): Promise<void> {
     // Before anything is drawn, so that nothing of the last person shows.
     this.scope.page_name_type = this.section;
-    this.open.open(this.query['customer_id'], this.query['subscriber_id']);
+    this.openPerson.open(this.query['customer_id'], this.query['subscriber_id']);
     return super.enter();
   }
 
@@ -35,22 +35,13 @@ export abstract class PersonPage extends SignedInPage {
       void this.nav.go('customers');
       return;
     }
-    if (this.person) {
-      this.shown(this.person);
-    }
     void this.reload();
   }
 
-  /** Loads the record anew; covered, the page hides what it shows until then. */
-  protected async reload(how?: { cover: boolean }): Promise<void> {
-    const record = await this.open.load(how);
-    if (record) {
-      this.shown(record);
-    }
+  /** Loads the record anew. */
+  protected async reload(): Promise<void> {
+    await this.openPerson.load();
   }
-
-  /** The record is there: first as it was last seen, then fresh. */
-  protected shown(_record: PersonRecord): void {}
 
   protected override back(): void {
     const { customer_id, subscriber_id } = this.common;

@@ -19,7 +19,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { isOn } from '../../core/api/records';
-import { Overlays } from '../../core/overlays/overlays';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PersonPage } from '../../core/person/person-page';
@@ -90,14 +89,13 @@ interface ScoreCardResult {
 })
 export class CustSubsProfilePage extends PersonPage {
   private readonly profile = inject(ProfileRefresh);
-  private readonly messages = inject(Overlays);
   private readonly visits = inject(VisitAlerts);
   protected readonly openers = openers;
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
 
   protected get covered(): boolean {
-    return this.open.covered || this.visits.awaited;
+    return this.openPerson.covered || this.visits.awaited;
   }
 
   protected get isSubscribed(): boolean {
@@ -113,7 +111,7 @@ export class CustSubsProfilePage extends PersonPage {
     this.events.subscribe('CUSTOMER:refresh-customer-profile-page', () => void this.reload());
     this.events.subscribe('subscriber_join_club', () => {
       const message = 'Good News! subscriber successfully joined your text club.';
-      this.messages.show_toast_success_error_msg({ message, status: 'success' });
+      this.overlays.show_toast_success_error_msg({ message, status: 'success' });
       void this.reload();
     });
   }

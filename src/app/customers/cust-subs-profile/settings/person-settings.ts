@@ -19,7 +19,7 @@ export class PersonSettings {
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
-  private readonly open = inject(OpenPerson);
+  private readonly openPerson = inject(OpenPerson);
   private readonly profile = inject(ProfileRefresh);
 
   save_customer_status(person: PersonRecord, customer_status: VisitStatus['customer_status']): Promise<boolean> {
@@ -77,11 +77,11 @@ export class PersonSettings {
   }
 
   private save(endpoint: string, { data, ...deed }: Change): Promise<boolean> {
-    const { key } = this.open;
+    const { key } = this.openPerson;
     return this.actions.do({
       endpoint,
       data: { location_id: this.common.user_data?.location_id, ...data },
-      wanted: () => key === this.open.key,
+      wanted: () => key === this.openPerson.key,
       ...deed,
     });
   }
