@@ -47,6 +47,23 @@ journey('a session that the server has ended leads to the sign-in page, with its
   await page.getByText('Your session has ended. Please login again.').waitFor();
 });
 
+journey('a session that has ended in one tab leaves what another tab has begun since', async ({ page: first }) => {
+  await signIn(first);
+  const second = await first.context().newPage();
+  await second.goto('/');
+  await onPage(second, 'dashboard');
+  await second.getByRole('button', { name: 'Menu' }).click();
+  await second.getByText('Signout').click();
+  await second.getByRole('button', { name: 'Yes' }).click();
+  await (await onPage(second, 'login')).getByRole('button', { name: 'Remove' }).click();
+  await signIn(second, 'ruth.adeyemi');
+
+  await first.getByRole('tab', { name: 'Customers' }).click();
+  await onPage(first, 'login');
+  await second.reload();
+  await onPage(second, 'dashboard');
+});
+
 journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {
   await signIn(page);
   await page.context().setOffline(true);

@@ -1,10 +1,12 @@
 import { Injectable } from '@angular/core';
-import { createStore, del, get, set } from 'idb-keyval';
+import { createStore, get, promisifyRequest } from 'idb-keyval';
 import type { BasicInfo, UserData } from '../api/records';
 
 /** What outlives the app: the session and the few local settings. */
 export interface Stored {
   MAIN_API_KEY: BasicInfo;
+  /** Names the session that is stored; each tab knows its own. */
+  SESSION_KEY: string;
   TOKEN_KEY: string;
   /** Absent while push is off. */
   IS_PUSH_ENABLED_KEY: boolean;
@@ -24,6 +26,16 @@ export interface RememberedUser {
   user_data: { username: string; profile_img?: string };
 }
 
+const ofSession: (keyof Stored)[] = [
+  'TOKEN_KEY',
+  'IS_PUSH_ENABLED_KEY',
+  'user_data',
+  'twilio_user_token_key',
+  'twilio_public_token_key',
+  'twilio_outgoing_call_token_key',
+  'twilio_incoming_call_token_key',
+];
+
 /** Keeps the stored values, with a copy in memory so that what was saved is read back at once. */
 @Injectable({ providedIn: 'root' })
 export class ApplicationStorage {
@@ -33,12 +45,24 @@ export class ApplicationStorage {
 
   /** An empty value removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null | undefined): void {
-    if (value) {
-      this.copies[key] = value;
-      set(key, value, this.store).catch(() => undefined);
-    } else {
-      this.copies[key] = null;
-      del(key, this.store).catch(() => undefined);
+    this.copies[key] = value || null;
+    const own = this.copies.SESSION_KEY ?? undefined;
+    this.store('readwrite', (store) => {
+      const write = () => (value ? store.put(value, key) : store.delete(key));
+      if (ofSession.includes(key)) {
+        // Another tab may have signed in since: what is stored is its session then.
+        const stored = store.get('SESSION_KEY');
+        stored.onsuccess = () => stored.result === own && write();
+      } else {
+        write();
+      }
+      return promisifyRequest(store.transaction);
+    }).catch(() => undefined);
+  }
+
+  forgetSession(): void {
+    for (const key of ofSession) {
+      this.save(key, null);
     }
   }
 

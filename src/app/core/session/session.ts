@@ -5,6 +5,7 @@ import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
 import { Live } from '../live/live';
+import { guid } from '../text/guid';
 import { Counters } from './counters';
 
 /** Takes sessions over from the server's replies, refreshes them and forgets them. */
@@ -24,6 +25,7 @@ export class Session {
       this.storage.get('TOKEN_KEY'),
       this.storage.get('user_data'),
       this.storage.get('IS_PUSH_ENABLED_KEY'),
+      this.storage.get('SESSION_KEY'),
     ]);
     this.scope.token = token;
     this.common.isPushEnabled = !!push;
@@ -35,6 +37,7 @@ export class Session {
   async begin(reply: SessionReply): Promise<void> {
     this.api.session++;
     forgetShopData(this.common);
+    this.storage.save('SESSION_KEY', guid());
     await this.adopt(reply);
   }
 
@@ -79,17 +82,7 @@ export class Session {
   end(): void {
     this.api.session++;
     forgetShopData(this.common);
-    for (const key of [
-      'TOKEN_KEY',
-      'IS_PUSH_ENABLED_KEY',
-      'user_data',
-      'twilio_user_token_key',
-      'twilio_public_token_key',
-      'twilio_outgoing_call_token_key',
-      'twilio_incoming_call_token_key',
-    ] as const) {
-      this.storage.save(key, null);
-    }
+    this.storage.forgetSession();
   }
 
   private async adopt(reply: SessionReply): Promise<void> {
