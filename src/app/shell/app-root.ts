@@ -40,10 +40,20 @@ export class AppRoot implements OnInit {
     inject(Router)
       .events.pipe(filter((event) => event instanceof NavigationEnd), take(1), takeUntilDestroyed())
       .subscribe(() => this.uncover());
+    // The kit tells the page itself alone, so this listens on the way there.
+    document.addEventListener('ionViewDidEnter', ({ target }) => this.begin(target as HTMLElement), { capture: true });
   }
 
   ngOnInit(): void {
     void this.startUp.run();
+  }
+
+  /** The keyboard goes on in the new page: where one types, else at the title. On phones it would cover the page. */
+  private begin(page: HTMLElement): void {
+    if (page.matches('#mainContent > *') && !page.contains(document.activeElement)) {
+      const field = matchMedia('(pointer: fine)').matches && page.querySelector<HTMLElement>('form input:read-write, ion-searchbar input');
+      (field || page.querySelector('h1'))?.focus({ preventScroll: true });
+    }
   }
 
   /** The host page's splash covers everything until the first page is there; what that page didn't need follows. */

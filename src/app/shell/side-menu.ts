@@ -35,7 +35,7 @@ interface MenuEntry {
     .links { display: flex; justify-content: center; gap: 8px; }
   `,
   template: `
-    <ion-menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data">
+    <ion-menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data" (ionDidClose)="closed()">
       <ion-header>
         <ion-toolbar class="on-black">
           <ion-menu-toggle slot="end">
@@ -95,6 +95,14 @@ export class SideMenu {
     { title: 'My Website', icon: 'fas fa-external-link-alt', open: () => this.nav.leaveFor(this.common.user_data?.my_website ?? '') },
     { title: 'Signout', icon: 'fas fa-sign-out-alt', open: () => this.confirm_logout() },
   ];
+
+  /** The keyboard goes on at the button that opened the menu, unless another page or a question has it by now. */
+  protected closed(): void {
+    if (document.activeElement === document.body) {
+      const button = document.querySelector('.ion-page:not(.ion-page-hidden) > ion-header .me');
+      button?.shadowRoot?.querySelector('button')?.focus();
+    }
+  }
 
   private openInvoices(): void {
     this.common.invoice_list_page_name = 'Invoicing';

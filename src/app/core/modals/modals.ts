@@ -107,6 +107,13 @@ export class Modals {
     }
     if (!unlisted) {
       this.common.openModelArray.push(modal);
+      modal.addEventListener('keydown', (event) => {
+        // What has been typed takes more than one key to lose.
+        const typed = event.target instanceof HTMLElement && event.target.matches(':read-write:not(:placeholder-shown)');
+        if (event.key === 'Escape' && !typed) {
+          void modal.dismiss();
+        }
+      });
     }
     await modal.present();
     return modal;

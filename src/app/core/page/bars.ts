@@ -16,7 +16,7 @@ import { CountPipe } from '../ui/count.pipe';
   selector: 'private-header-top-bar',
   imports: [CountPipe, IonAvatar, IonBadge, IonButton, IonMenuToggle],
   styles: `
-    /* Has nothing to show, so it takes no room from the title. */
+    /* Has nothing to show, so it takes no room from the title, and no turn from the keyboard: the menu has it too. */
     ion-button.profile { --padding-start: 0; --padding-end: 0; width: 16px; min-width: 0; margin-inline: -8px; }
   `,
   template: `
@@ -25,17 +25,23 @@ import { CountPipe } from '../ui/count.pipe';
         <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
       </ion-button>
     } @else {
-      <ion-button fill="clear" class="profile" [attr.aria-label]="profile.label" (click)="nav.goToBarItem(profile)" />
+      <ion-button fill="clear" class="profile" aria-hidden="true" tabindex="-1" (click)="nav.goToBarItem(profile)" />
     }
-    <h1 class="cut">{{ page_title() }}</h1>
+    <h1 class="cut" tabindex="-1">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
-      <ion-button fill="clear" [class.active]="item.name === common.activeBarName" [attr.aria-label]="item.label" (click)="nav.goToBarItem(item)">
+      @let unread = scope[item.counter!] | count;
+      <ion-button
+        fill="clear"
+        [class.active]="item.name === common.activeBarName"
+        [attr.aria-label]="unread ? item.label + ' ' + unread : item.label"
+        (click)="nav.goToBarItem(item)"
+      >
         @if (item.name === 'live_chats') {
           <span class="labelled"><i [class]="item.icon" aria-hidden="true"></i>{{ item.label }}</span>
         } @else {
           <i [class]="item.icon" aria-hidden="true"></i>
         }
-        @if (scope[item.counter!] | count; as unread) {
+        @if (unread) {
           <ion-badge class="count">{{ unread }}</ion-badge>
         }
       </ion-button>
@@ -69,9 +75,15 @@ export class PrivateHeaderTopBar {
   selector: 'private-bottom-bar',
   imports: [CountPipe, IonBadge, IonLabel, IonTabBar, IonTabButton],
   template: `
-    <ion-tab-bar [selectedTab]="common.activeBarName">
+    <ion-tab-bar [selectedTab]="common.activeBarName" aria-label="Main lists">
       @for (item of tabs; track item.name) {
-        <ion-tab-button [tab]="item.name" [selected]="item.name === common.activeBarName" (click)="nav.goToBarItem(item)">
+        <ion-tab-button
+          [tab]="item.name"
+          [href]="'#/' + item.target"
+          [selected]="item.name === common.activeBarName"
+          (click)="nav.goToBarItem(item)"
+          (keyup.space)="nav.goToBarItem(item)"
+        >
           <i [class]="item.icon" aria-hidden="true"></i>
           <ion-label>{{ item.label }}</ion-label>
           @if (item.counter && (scope[item.counter] | count); as unread) {

@@ -62,7 +62,13 @@ const sections: Section[] = [
   template: `
     <ion-tab-bar [selectedTab]="scope.page_name_type" aria-label="Sections of this person">
       @for (section of sections; track section.name) {
-        <ion-tab-button [tab]="section.name" [selected]="section.name === scope.page_name_type" (click)="open(section)">
+        <ion-tab-button
+          [tab]="section.name"
+          [href]="address(section)"
+          [selected]="section.name === scope.page_name_type"
+          (click)="open(section)"
+          (keyup.space)="open(section)"
+        >
           <i [class]="section.icon" aria-hidden="true"></i>
           <ion-label>{{ section.label }}</ion-label>
           @if (count(section.before) | count; as waiting) {
@@ -89,6 +95,12 @@ export class PageCustSubsMenu implements OnInit {
 
   protected count(badge: Section['before']): number {
     return Number(badge && this.common.single_cust_subs_data?.[badge.count]) || 0;
+  }
+
+  /** For another tab; in this one the section opens as the others do. */
+  protected address({ target }: Section): string {
+    const { customer_id, subscriber_id } = this.common;
+    return `#/${target}?customer_id=${customer_id ?? ''}&subscriber_id=${subscriber_id ?? ''}`;
   }
 
   protected open({ target, values, options }: Section): void {

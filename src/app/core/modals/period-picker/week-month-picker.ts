@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { ChangeDetectorRef, Component, inject, Input, viewChild, type OnInit } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
+import type { ViewDidEnter } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -30,7 +31,7 @@ export type PickerResult = { date: string } & {
   templateUrl: './week-month-picker.html',
   styleUrl: './week-month-picker.scss',
 })
-export class WeekMonthPicker implements OnInit {
+export class WeekMonthPicker implements OnInit, ViewDidEnter {
   @Input() type: PeriodMode = 'day';
   @Input() selectedDate: Date | null = null;
   @Input() objConfig: PickerLimits = {};
@@ -53,6 +54,10 @@ export class WeekMonthPicker implements OnInit {
     if (this.type === 'week' && this.input_date) {
       this.selectWeek(this.input_date);
     }
+  }
+
+  ionViewDidEnter(): void {
+    this.calendar()?.focusActiveCell();
   }
 
   readonly check_dateFilter = (day: Date): boolean => !this.disabledDates.some((disabled) => isSameDay(day, disabled));

@@ -1,0 +1,54 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { journey, onPage } from './journey';
+
+/** Tabs on until the control of that name has the focus. */
+async function reach(page: Page, name: string): Promise<void> {
+  for (let step = 0; step < 40; step++) {
+    await page.keyboard.press('Tab');
+    const focused = await page.evaluate(() => {
+      const element = document.activeElement as HTMLElement;
+      return element.ariaLabel || element.innerText;
+    });
+    if (focused.includes(name)) {
+      return;
+    }
+  }
+  assert.fail(`${name} is out of the keyboard's reach`);
+}
+
+journey(
+  'the keyboard alone leads from the sign-in to a note, and back to where it was',
+  async ({ page }) => {
+    await page.goto('/');
+    await onPage(page, 'login');
+    await page.locator('#login_username input:focus').waitFor();
+    await page.keyboard.type('denise.kowalczyk');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('torque-wrench-88');
+    await page.keyboard.press('Enter');
+
+    const title = (name: string) => page.locator('h1:focus', { hasText: name }).waitFor();
+    await title('Conversions');
+    await reach(page, 'Schedule');
+    await page.keyboard.press('Space');
+    await onPage(page, 'schedule-list');
+    await title('Appointments');
+    await reach(page, 'Dwayne Pruitt');
+    await page.keyboard.press('Enter');
+    await onPage(page, 'single-appt-details');
+    await title('Appointments');
+
+    await reach(page, 'Note');
+    await page.keyboard.press('Enter');
+    await page.getByRole('textbox', { name: 'Internal note' }).and(page.locator(':focus')).waitFor();
+    await page.keyboard.press('Escape');
+    await page.locator('ion-modal').waitFor({ state: 'detached' });
+    await page.locator('ion-button:focus', { hasText: 'Note' }).waitFor();
+
+    await reach(page, 'Customers');
+    await page.keyboard.press('Enter');
+    await page.locator('ion-searchbar input:focus').waitFor();
+  },
+  'desk',
+);
