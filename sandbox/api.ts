@@ -44,7 +44,7 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
     const { fail, refuse, delay } = control.take(endpoint);
     const asked = () => answer(endpoint, Data.from(post_data), Data.from(auto_append_data), files).catch(refused);
     const reply = refuse ?? (fail ? { status: 'error' } : await asked());
-    await wait(delay);
+    await (typeof delay === 'number' ? wait(delay) : delay);
     if (fail === 'drop') {
       request.socket.destroy();
     } else {

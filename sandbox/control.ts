@@ -6,8 +6,8 @@ export interface Next {
   fail?: number | 'drop';
   /** Replies in place of the endpoint, which doesn't see the request. */
   refuse?: Reply;
-  /** Milliseconds until the answer. It is the answer of the moment the request came. */
-  delay?: number;
+  /** Milliseconds until the answer, or what it waits for. It is the answer of the moment the request came. */
+  delay?: number | Promise<void>;
   /** For how many requests; one by default. */
   times?: number;
 }

@@ -6,6 +6,9 @@ import { findBrowser } from '../scripts/browser.mjs';
 export const sizes = { phone: { width: 390, height: 844 }, desk: { width: 1440, height: 900 } };
 export type Size = keyof typeof sizes;
 
+/** Milliseconds until a wait is given up. A busy machine needs them; who finds what he waits for goes on at once. */
+const patience = 30_000;
+
 export function startBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: findBrowser(),
@@ -18,7 +21,7 @@ export function startBrowser(): Promise<Browser> {
 /** A blank page with nothing stored, in which "/" is the app. Without the kit's animations, as some people like it. */
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
   const context = await browser.newContext({ baseURL, viewport: sizes[size], reducedMotion: 'reduce' });
-  context.setDefaultTimeout(15_000);
+  context.setDefaultTimeout(patience);
   return context.newPage();
 }
 
@@ -59,9 +62,13 @@ export async function middleRow(list: Locator): Promise<{ text: string; y: numbe
   return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };
 }
 
+/** Waits until the page has drawn what it knows. */
+export const drawn = (page: Page) =>
+  page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => requestAnimationFrame(() => done()))));
+
 /** Waits for what no locator can wait for. */
 export async function until(holds: () => boolean | Promise<boolean>): Promise<void> {
-  const end = Date.now() + 15_000;
+  const end = Date.now() + patience;
   while (!(await holds())) {
     if (Date.now() > end) {
       throw new Error(`Never came true: ${holds}`);

@@ -1,25 +1,19 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
 import { whoseName } from '../sandbox/appointment-record';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, signIn } from './journey';
+import { journey, openPage, signIn } from './journey';
 
 const coming = (sandbox: Sandbox, nth = 0) => {
   const [shop] = sandbox.world.shops;
   const appointment = shop.appointments.filter(
     ({ synced, state, contact }) => !synced && state === 'scheduled' && contact === 'email_text',
   )[nth];
-  return { id: appointment.id, name: whoseName(appointment, shop) };
-};
-
-const open = async (page: Page, id: string) => {
-  await page.evaluate((address) => (location.hash = address), `#/single-appt-details?manual_schedule_id=${id}`);
-  return onPage(page, 'single-appt-details');
+  return { address: `single-appt-details?manual_schedule_id=${appointment.id}`, name: whoseName(appointment, shop) };
 };
 
 journey('a call and a note go into the history, and reminders stay as they are when refused', async ({ page, sandbox }) => {
   await signIn(page);
-  const appointment = await open(page, coming(sandbox).id);
+  const appointment = await openPage(page, coming(sandbox).address);
 
   await appointment.getByRole('button', { name: 'Call or text' }).click();
   const sheet = page.locator('ion-action-sheet');
@@ -52,15 +46,15 @@ journey('a call and a note go into the history, and reminders stay as they are w
   await appointment.getByRole('button', { name: 'Remove' }).waitFor({ state: 'detached' });
 });
 
-journey('a late reply never shows on the appointment that was opened since', async ({ page, sandbox }) => {
+journey('a late reply never shows on the appointment that was opened since', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const [slow, quick] = [coming(sandbox, 0), coming(sandbox, 1)];
-  sandbox.next('get_single_appointment_details', { delay: 700 });
-  const [asked] = await Promise.all([page.waitForRequest(/get_single_appointment_details/), open(page, slow.id)]);
-  const appointment = await open(page, quick.id);
+  const late = hold('get_single_appointment_details');
+  await openPage(page, slow.address);
+  await late.asked;
+  const appointment = await openPage(page, quick.address);
   await appointment.getByRole('button', { name: quick.name }).waitFor();
-  await (await asked.response())?.finished();
-  await page.waitForTimeout(100);
+  await late.release();
   assert.equal(await appointment.getByRole('button', { name: slow.name }).count(), 0);
   assert.ok(await appointment.getByRole('button', { name: quick.name }).isVisible());
 });

@@ -3,7 +3,7 @@ import type { Locator } from 'playwright-core';
 import { day } from '../sandbox/days';
 import type { Shop } from '../sandbox/world';
 import type {} from '@ionic/core';
-import { journey, middleRow, onPage, openPage, signIn, until } from './journey';
+import { drawn, journey, middleRow, onPage, openPage, signIn, until } from './journey';
 
 function fill(shop: Shop, count: number): void {
   const usual = shop.appointments.filter(({ state }) => state === 'scheduled');
@@ -45,7 +45,7 @@ journey('news from the server moves nothing on screen', async ({ page, sandbox }
   const list = await openPage(page, 'schedule-list');
   await rows(list).first().waitFor();
   await scrollTo(list, 'Bottom');
-  await page.waitForResponse((response) => response.url().endsWith('/get_schedule_list'));
+  await until(() => sandbox.requests('get_schedule_list').length === 2);
   await list.getByText('Loading more data...').waitFor({ state: 'hidden' });
   const { text, y } = await middleRow(list);
 
@@ -53,8 +53,9 @@ journey('news from the server moves nothing on screen', async ({ page, sandbox }
   const usual = shop.appointments.find(({ state }) => state === 'scheduled')!;
   shop.appointments.push({ ...usual, id: shop.newId(), date: day(0), time: '6:45 AM' });
   sandbox.push({ message: 'New appointment' });
-  await page.waitForResponse((response) => response.request().postData()?.includes('"is_background_load":true') ?? false);
-  await page.waitForTimeout(200);
+  const news = await page.waitForResponse((response) => !!response.request().postData()?.includes('"is_background_load":true'));
+  await news.finished();
+  await drawn(page);
   const now = await middleRow(list);
   assert.deepEqual([now.text, now.y], [text, y]);
   await scrollTo(list, 'Top');
@@ -66,25 +67,24 @@ journey('paging goes on after a request without an answer', async ({ page, sandb
   const list = await openPage(page, 'schedule-list');
   await rows(list).first().waitFor();
   sandbox.next('get_schedule_list', { fail: 500 });
-  await scrollTo(list, 'Bottom');
-  await until(() => sandbox.requests('get_schedule_list').length === 2);
-  await scrollTo(list, 'Top');
-  await scrollTo(list, 'Bottom');
-  await page.waitForResponse((response) => response.url().endsWith('/get_schedule_list') && response.ok());
+  await until(async () => {
+    await scrollTo(list, 'Top');
+    await scrollTo(list, 'Bottom');
+    return sandbox.requests('get_schedule_list').length > 2;
+  });
   const pages = sandbox.requests('get_schedule_list').map(({ post_data }) => post_data['page']);
   assert.deepEqual(pages.slice(0, 3), ['1', 2, 2]);
 });
 
-journey('a folder never shows the appointments of the one before', async ({ page, sandbox }) => {
+journey('a folder never shows the appointments of the one before', async ({ page, hold }) => {
   await signIn(page);
   await rows(await openPage(page, 'schedule-list')).first().waitFor();
-  sandbox.next('get_schedule_list', { delay: 600 });
+  const late = hold('get_schedule_list');
   await openPage(page, 'schedule-list?appt_mode=history');
-  const late = page.waitForResponse((response) => response.request().postData()?.includes('"history"') ?? false);
+  await late.asked;
   const drafts = await openPage(page, 'schedule-list?appt_mode=draft');
   await rows(drafts).first().waitFor();
-  await late;
-  await page.waitForTimeout(100);
+  await late.release();
   assert.equal(await rows(drafts).count(), 3);
   assert.equal(await drafts.getByRole('heading', { level: 1 }).innerText(), 'Drafts');
 });

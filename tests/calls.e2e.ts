@@ -1,15 +1,11 @@
 import assert from 'node:assert/strict';
+import { isDeepStrictEqual } from 'node:util';
 import type { PhoneCall } from '../sandbox/calls';
-import { journey, onPage, openPage, signIn } from './journey';
+import { journey, onPage, openPage, signIn, until } from './journey';
 
 /** The app tells of it a moment after the tap. */
-async function becomes(call: PhoneCall, expected: Partial<PhoneCall>): Promise<void> {
-  for (let tries = 0; tries < 60 && !Object.entries(expected).every(([key, value]) => call[key as keyof PhoneCall] === value); tries++) {
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
-  const { state, muted, keys } = call;
-  assert.deepEqual({ state, muted, keys, ...expected }, { state, muted, keys });
-}
+const becomes = (call: PhoneCall, expected: Partial<PhoneCall>) =>
+  until(() => isDeepStrictEqual({ ...call, ...expected }, { ...call }));
 
 journey('a person is called, and the call muted, dialled on and ended', async ({ page, sandbox }) => {
   await signIn(page);

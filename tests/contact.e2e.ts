@@ -1,13 +1,12 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { journey, onPage, signIn, type Start } from './journey';
+import { journey, openPage, signIn, until, type Start } from './journey';
 
 /** Opens Siobhan's profile. She wants calls and texts, but no e-mails. */
 async function openProfile({ page, sandbox }: Start) {
   await signIn(page);
   const siobhan = sandbox.world.shops[0].people.find(({ subscriber }) => subscriber?.first === 'Siobhan')!;
-  await page.evaluate((hash) => (location.hash = hash), `#/cust-subs-profile?customer_id=${siobhan.customer!.id}`);
-  return { siobhan, profile: await onPage(page, 'cust-subs-profile') };
+  return { siobhan, profile: await openPage(page, `cust-subs-profile?customer_id=${siobhan.customer!.id}`) };
 }
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -35,7 +34,7 @@ journey('an e-mail that the person did not want goes out only after a question',
   const [{ post_data }] = sandbox.requests('send_email_message_new');
   assert.equal(post_data['customer_id'], siobhan.customer!.id);
   assert.equal(post_data['email'], siobhan.customer!.email);
-  assert.equal(sandbox.requests('get_single_customer_details').length, 2);
+  await until(() => sandbox.requests('get_single_customer_details').length === 2);
 });
 
 journey('texts to a number are stopped and allowed again', async (start) => {

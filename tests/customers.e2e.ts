@@ -6,7 +6,7 @@ const box = (customers: Locator) => customers.getByRole('searchbox');
 const names = (customers: Locator) => customers.locator('ion-item h2').allTextContents();
 const found = (customers: Locator, name: string) => customers.locator('ion-item', { hasText: name });
 
-journey('a person is found by three letters, and the way back leads to the same rows', async ({ page, sandbox }) => {
+journey('a person is found by three letters, and the way back leads to the same rows', async ({ page, sandbox, hold }) => {
   await signIn(page);
   let customers = await openPage(page, 'customers');
   await box(customers).pressSequentially('mai');
@@ -24,14 +24,15 @@ journey('a person is found by three letters, and the way back leads to the same 
   const profile = await onPage(page, 'cust-subs-profile');
   await profile.getByText(text.split('\n')[0]).first().waitFor();
 
-  sandbox.next('get_all_customer_list', { fail: 500, delay: 3000 });
+  const { asked } = hold('get_all_customer_list');
   await profile.getByRole('button', { name: 'Back' }).click();
   customers = await onPage(page, 'customers');
   assert.equal(await box(customers).inputValue(), 'mai');
   await until(async () => (await middleRow(customers)).y === y);
   assert.equal((await middleRow(customers)).text, text);
-  const { page: asked, is_background_load } = sandbox.requests('get_all_customer_list').at(-1)!.post_data;
-  assert.deepEqual([asked, is_background_load], [3, true]);
+  await asked;
+  const { page: last, is_background_load } = sandbox.requests('get_all_customer_list').at(-1)!.post_data;
+  assert.deepEqual([last, is_background_load], [3, true]);
 });
 
 journey('a screen that the first page does not fill gets the next', async ({ page, sandbox }) => {
@@ -62,18 +63,16 @@ journey('a phone number is searched once it is complete, and each type keeps its
   await until(async () => (await box(customers).inputValue()) === 'kim');
 });
 
-journey('what an older search found late is not shown', async ({ page, sandbox }) => {
+journey('what an older search found late is not shown', async ({ page, hold }) => {
   await signIn(page);
   const customers = await openPage(page, 'customers');
   await found(customers, "Siobhan O'Brien").waitFor();
-  sandbox.next('get_all_customer_list', { delay: 1200 });
-  await box(customers).pressSequentially('dway');
-  await until(() => sandbox.requests('get_all_customer_list').length === 2);
-  const late = page.waitForResponse((response) => response.request().postData()?.includes('"dway"') ?? false);
+  const late = hold('get_all_customer_list');
+  await box(customers).fill('dwayne');
+  await late.asked;
   await box(customers).fill('okonkwo');
   await found(customers, 'Grace Okonkwo').waitFor();
-  await late;
-  await page.waitForTimeout(100);
+  await late.release();
   assert.deepEqual(await names(customers), ['Grace Okonkwo']);
 });
 

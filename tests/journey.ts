@@ -2,13 +2,20 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Browser, ConsoleMessage, Page } from 'playwright-core';
 import { startSandbox, type Sandbox } from '../sandbox/server';
-import { newPage, shot, startBrowser, type Size } from './app';
+import { drawn, newPage, shot, startBrowser, type Size } from './app';
 
-export { middleRow, onPage, openPage, shot, signIn, until } from './app';
+export { drawn, middleRow, onPage, openPage, signIn, until } from './app';
 
 export interface Start {
   page: Page;
   sandbox: Sandbox;
+  /** Holds the next answer of an endpoint back, to prove what a late one does. */
+  hold(endpoint: string): {
+    /** The request is on its way. */
+    asked: Promise<unknown>;
+    /** Lets the answer come, and the page deal with it. */
+    release(): Promise<void>;
+  };
 }
 
 let browser: Browser;
@@ -34,8 +41,21 @@ export function journey(name: string, steps: (start: Start) => Promise<void>, si
       planned.add(endpoint);
       sandbox.next(endpoint, plan);
     };
+    const hold: Start['hold'] = (endpoint) => {
+      let go!: () => void;
+      next(endpoint, { delay: new Promise((resolve) => (go = resolve)) });
+      const asked = page.waitForRequest((request) => request.url().endsWith(`/${endpoint}`));
+      return {
+        asked,
+        release: async () => {
+          go();
+          await (await (await asked).response())?.finished();
+          await drawn(page);
+        },
+      };
+    };
     try {
-      await steps({ page, sandbox: { ...sandbox, next } });
+      await steps({ page, sandbox: { ...sandbox, next }, hold });
     } catch (error) {
       await shot(page, `failed ${name}`.replace(/\W+/g, '-'));
       throw new Error([`Stopped at ${page.url()}`, ...errors].join('\n'), { cause: error });

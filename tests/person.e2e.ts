@@ -1,42 +1,41 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
+import { nameOf } from '../sandbox/people';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, signIn } from './journey';
+import { journey, onPage, openPage, signIn } from './journey';
 
 const siobhan = "Siobhan O'Brien";
 const dwayne = 'Dwayne Pruitt';
 
 /** Opens the profile as a link to it does. */
-async function open(page: Page, { world }: Sandbox, name: string): Promise<Locator> {
-  const person = world.shops[0].people.find(({ subscriber }) => `${subscriber?.first} ${subscriber?.last}` === name);
-  const id = person!.customer!.id;
-  await page.evaluate((hash) => (location.hash = hash), `#/cust-subs-profile?customer_id=${id}`);
-  await page.waitForURL((url) => url.hash.includes(id));
-  return onPage(page, 'cust-subs-profile');
+function open(page: Page, { world }: Sandbox, name: string): Promise<Locator> {
+  const person = world.shops[0].people.find((person) => nameOf(person) === name);
+  return openPage(page, `cust-subs-profile?customer_id=${person!.customer!.id}`);
 }
 
 const heading = (profile: Locator, name: string) => profile.getByRole('heading', { name, exact: true, level: 1 });
 const loads = (sandbox: Sandbox) => sandbox.requests('get_single_customer_details').length;
 
-journey('a person opens at once the second time, and never shows another one', async ({ page, sandbox }) => {
+journey('a person opens at once the second time, and never shows another one', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const profile = await open(page, sandbox, siobhan);
   await profile.getByText('Prefers a ride').waitFor();
   assert.equal(loads(sandbox), 1);
 
-  sandbox.next('get_single_customer_details', { delay: 1500 });
+  const late = hold('get_single_customer_details');
   await open(page, sandbox, dwayne);
-  assert.equal(await profile.getByText('Prefers a ride').count(), 0);
-  sandbox.next('get_single_customer_details', { delay: 3000 });
+  await late.asked;
+  await profile.getByText('Prefers a ride').waitFor({ state: 'detached' });
+  sandbox.next('get_single_customer_details', { fail: 500 });
   await open(page, sandbox, siobhan);
-  await profile.getByText('Prefers a ride').waitFor({ timeout: 1000 });
+  await profile.getByText('Prefers a ride').waitFor();
 
   // Dwayne's record comes now, and is kept for the next time.
-  await page.waitForResponse((response) => response.url().endsWith('get_single_customer_details'));
-  await heading(profile, siobhan).waitFor();
+  await late.release();
+  assert.ok(await heading(profile, siobhan).isVisible());
   sandbox.next('get_single_customer_details', { fail: 500 });
   await open(page, sandbox, dwayne);
-  await heading(profile, dwayne).waitFor({ timeout: 1000 });
+  await heading(profile, dwayne).waitFor();
 });
 
 journey('what is changed stays changed, and a refused change goes back', async ({ page, sandbox }) => {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { journey, onPage, signIn, until } from './journey';
 
-journey('what one shop has looked at never shows to the next', async ({ page, sandbox }) => {
+journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
   await signIn(page);
   await page.getByRole('tab', { name: 'Customers' }).click();
@@ -23,12 +23,14 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
   assert.doesNotMatch(kept, /token|owner_id/i, 'a secret is left after the sign-out');
 
   await login.getByRole('button', { name: 'Remove' }).click();
-  sandbox.next('get_all_customer_list', { delay: 1000 });
+  const late = hold('get_all_customer_list');
   await signIn(page, 'ruth.adeyemi');
   await page.getByRole('tab', { name: 'Customers' }).click();
   const others = await onPage(page, 'customers');
   assert.equal(await others.getByRole('searchbox').inputValue(), '');
+  await late.asked;
   assert.equal(await others.getByText("Siobhan O'Brien").count(), 0);
+  await late.release();
   await others.locator('ion-item').first().waitFor();
   const names = await others.locator('ion-item h2').allTextContents();
   const strangers = new Set(first.people.map(({ customer }) => customer?.name));
