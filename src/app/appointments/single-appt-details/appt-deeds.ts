@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
-import { Notes } from '../../core/modals/notes/open-notes';
+import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -117,7 +118,7 @@ export class ApptDeeds {
         manual_schedule_id: appt.manual_schedule_id,
       },
       toast: false,
-      wanted: this.contacts.samePage(),
+      wanted: samePage(this.common),
       done: reload,
     });
   }
@@ -187,7 +188,7 @@ export class ApptDeeds {
         commu_email_type: appt.selected_communication_email_value,
         commu_phone_type: appt.selected_communication_phone_value,
       },
-      wanted: this.contacts.samePage(),
+      wanted: samePage(this.common),
       done: refresh,
       on: {
         appt_invalid: (reply) => {
@@ -212,7 +213,7 @@ export class ApptDeeds {
         email,
         internal_note: '',
       },
-      wanted: this.contacts.samePage(),
+      wanted: samePage(this.common),
       done: async () => {
         reloadHistory();
         await wait(100);

@@ -3,7 +3,7 @@ import { createStore, get, promisifyRequest } from 'idb-keyval';
 import type { BasicInfo, UserData } from '../api/records';
 
 /** What outlives the app: the session and the few local settings. */
-export interface Stored {
+interface Stored {
   MAIN_API_KEY: BasicInfo;
   /** Names the session that is stored; each tab knows its own. */
   SESSION_KEY: string;

@@ -3,7 +3,7 @@ export interface ChatMessage {
   readonly attributes: unknown;
 }
 
-export interface ChatParticipant {
+interface ChatParticipant {
   readonly identity: string | null;
 }
 

@@ -19,7 +19,7 @@ export interface VoiceCall {
 export type CallEnd = 'disconnect' | 'reject' | 'cancel';
 
 /** The outputs that one kind of sound goes to. */
-export interface SoundOutputs {
+interface SoundOutputs {
   get(): ReadonlySet<{ deviceId: string }>;
   set(deviceId: string): Promise<void>;
   test(): Promise<unknown>;

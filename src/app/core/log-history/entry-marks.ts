@@ -1,6 +1,6 @@
 import type { LogHistoryEntry } from './log-history-entry';
 
-export interface Mark {
+interface Mark {
   icon: string;
   label: string;
 }

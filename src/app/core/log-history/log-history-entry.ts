@@ -3,7 +3,7 @@ import type { Flag } from '../api/records';
 type Flags<Name extends string> = { [name in Name]?: Flag };
 type Texts<Name extends string> = { [name in Name]?: string };
 
-export interface EntryFile {
+interface EntryFile {
   url: string;
   /** "pdf", "docx"; no dot. */
   ext: string;

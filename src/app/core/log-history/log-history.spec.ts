@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Api } from '../api/api';
 import { Device } from '../device/device';
-import { Notes } from '../modals/notes/open-notes';
+import { Notes } from '../modals/notes/notes';
 import { Overlays, type Action } from '../overlays/overlays';
 import { LogHistory, type HistoryExtras } from './log-history';
 import type { LogHistoryEntry } from './log-history-entry';

@@ -3,7 +3,7 @@ import { Component, contentChild, Directive, inject, input, TemplateRef } from '
 import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Device } from '../device/device';
-import { Notes } from '../modals/notes/open-notes';
+import { Notes } from '../modals/notes/notes';
 import { Overlays } from '../overlays/overlays';
 import { Actions } from '../page/actions';
 import { LogEntry } from './log-entry';

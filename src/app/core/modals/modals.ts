@@ -1,6 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { lostConnection } from '../constant';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
@@ -40,14 +41,14 @@ export class Modals {
     inputs: Record<string, unknown> = {},
     how: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
-    const page = this.common.current_page_params;
+    const stillHere = samePage(this.common);
     const component = await underWay(load()).catch(() => null);
     if (!component) {
       this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
       return undefined;
     }
     // Meanwhile the user may have tapped again, or gone to another page.
-    if (this.coming.has(component) || (!how.unlisted && page !== this.common.current_page_params)) {
+    if (this.coming.has(component) || (!how.unlisted && !stillHere())) {
       return undefined;
     }
     this.coming.add(component);

@@ -12,7 +12,7 @@ export interface PickOptions {
   disabled?: Date[];
 }
 
-export interface Period {
+interface Period {
   /** The day that stands for the period when the picker opens again. */
   day: Date;
   start: Date;

@@ -2,7 +2,7 @@ import type { Common } from '../common/common';
 import type { Query } from './query';
 
 /** How one gets to a screen. Its name is its route. */
-export interface Target {
+interface Target {
   /** The keys that its page reads, with the values for those that are not given. */
   query?: Query;
   /** The query's values also go into the shared state, where the page's neighbours read them. */
@@ -23,7 +23,7 @@ export interface Target {
   untimed?: boolean;
 }
 
-export interface Detour {
+interface Detour {
   /** A target's name. */
   to: string;
   values?: Query;

@@ -11,7 +11,7 @@ export interface ListRow {
 type ListReply = Reply & Record<string, unknown>;
 type Page = string | number;
 
-export interface ListSource {
+interface ListSource {
   endpoint: string;
   /** What to ask for; the page is added. */
   body: () => Record<string, unknown>;

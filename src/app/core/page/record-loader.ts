@@ -2,7 +2,7 @@ import type { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
 
-export interface RecordSource<T> {
+interface RecordSource<T> {
   endpoint: string;
   /** Names the record. */
   ids: () => object;

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { textFiling } from '../common/state/chat.state';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
@@ -146,7 +147,7 @@ export class ContactActions {
 
   /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
   async converse(phone: string, { filed = {}, backHere = false }: Texting = {}): Promise<void> {
-    const isOnScreen = this.samePage();
+    const isOnScreen = samePage(this.common);
     const found = await this.check_phone_carrier(phone);
     if (!found || !isOnScreen()) {
       return;
@@ -182,14 +183,8 @@ export class ContactActions {
         phone,
         phone_type: entry?.type,
       },
-      wanted: this.samePage(),
+      wanted: samePage(this.common),
       done: contact.changed,
     });
-  }
-
-  /** Tells later whether the user is still where this was asked for. */
-  samePage(): () => boolean {
-    const page = this.common.current_page_params;
-    return () => page === this.common.current_page_params;
   }
 }

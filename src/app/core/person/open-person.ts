@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
 import type { PersonRecord } from './records';
 
@@ -45,7 +46,8 @@ export class OpenPerson {
 
   /** Loads the record anew. Answers it if the page that asked is still on screen. */
   async load({ cover = false } = {}): Promise<PersonRecord | null> {
-    const { customer_id, subscriber_id, user_data, current_page_params: visit } = this.common;
+    const { customer_id, subscriber_id, user_data } = this.common;
+    const stillHere = samePage(this.common);
     const key = this.key;
     const load = Symbol();
     this.latest.set(key, load);
@@ -53,7 +55,7 @@ export class OpenPerson {
       this.awaited = key;
     }
     const isOpen = () => key === this.key && load === this.latest.get(key);
-    const isOnScreen = () => isOpen() && visit === this.common.current_page_params;
+    const isOnScreen = () => isOpen() && stillHere();
 
     let refused = false;
     const reply = await this.api.request<PersonReply>(

@@ -26,7 +26,7 @@ export interface VisitStatus {
   is_customer_inactive?: Flag;
 }
 
-export interface ScoreCardSummary {
+interface ScoreCardSummary {
   achieved_score_card_grade?: string;
   achieved_score_card_percentage_text?: string;
   grade_base_color_class?: string;
@@ -34,7 +34,7 @@ export interface ScoreCardSummary {
 }
 
 /** A club's offer. */
-export interface ProgramCard {
+interface ProgramCard {
   header?: string;
   title?: string;
   description?: string;
@@ -156,7 +156,7 @@ interface Activity {
 }
 
 /** What a customer earns with visits. */
-export interface RewardCard extends ProgramCard {
+interface RewardCard extends ProgramCard {
   /** Stars for enrolling, for each visit, and for the reward. */
   enrollment?: number | string;
   invoice?: number | string;

@@ -3,7 +3,7 @@ import type { ContactMethod, DraftPerson } from '../common/state/drafts.state';
 import type { PhoneEntry } from '../person/records';
 
 /** Something that can be done to an appointment by writing to its customer. */
-export interface ApptAction {
+interface ApptAction {
   text: string;
   type: string;
   page_title: string;

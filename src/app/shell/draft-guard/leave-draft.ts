@@ -3,6 +3,7 @@ import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
+import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
@@ -40,8 +41,7 @@ export class LeaveDraft {
   }
 
   private save_draft_appt_data(action_type: SaveAction): void {
-    const page = this.common.current_page_params;
-    const stillHere = () => page === this.common.current_page_params;
+    const stillHere = samePage(this.common);
     const request = () => draftRequest(this.draft, action_type, this.common.user_data?.location_id);
     const sent = request();
     void this.actions

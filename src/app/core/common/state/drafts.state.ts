@@ -1,13 +1,13 @@
 /** A tag picked for an appointment: symptoms have a `name`, services a `tag_name`. */
-export interface SymptomTag {
+interface SymptomTag {
   name: string;
 }
-export interface ServiceTag {
+interface ServiceTag {
   tag_name: string;
 }
 
 /** A person's address or number, offered for a message. */
-export interface ContactChoice {
+interface ContactChoice {
   value: string;
   name?: string;
 }

@@ -16,7 +16,7 @@ export interface CannedText {
 }
 
 /** Notes, e-mail templates, or e-mails and text messages in one list. */
-export type CannedKind = '' | 'email' | 'email,msg';
+type CannedKind = '' | 'email' | 'email,msg';
 
 interface CannedReply extends Reply {
   canned_message_data_list: CannedText[];

@@ -11,7 +11,7 @@ import {
 } from './note-subject';
 
 /** The conversation that holds the saved note, if any. */
-export interface NoteSaved {
+interface NoteSaved {
   chat_id: string;
 }
 
