@@ -36,21 +36,22 @@ function reachPage(): void {
   }
 }
 
-/** An impatient finger's second tap would hit what lies below the question or sheet that the first has closed. */
+/** An impatient finger's second tap is for what the first has hit, not for what has come to its place since. */
 function stopEcho(): void {
-  let answer: MouseEvent | undefined;
+  let last = { at: 0, x: 0, y: 0, screen: null as Element | null };
   const stop = (event: MouseEvent) => {
-    const isAnswer = !!(event.target as Element).closest('ion-alert, ion-action-sheet');
-    const isEcho =
-      answer &&
-      event.timeStamp - answer.timeStamp < 400 &&
-      Math.hypot(event.clientX - answer.clientX, event.clientY - answer.clientY) < 20;
-    if (isAnswer) {
-      answer = event;
-    } else if (isEcho) {
+    const { timeStamp: at, clientX: x, clientY: y, detail } = event;
+    // Keys and scripts have no place.
+    if (!detail) {
+      return;
+    }
+    const isAgain = at - last.at < 300 && Math.hypot(x - last.x, y - last.y) < 20;
+    const screen = (event.target as Element).closest('ion-alert, ion-action-sheet, .ion-page');
+    if (isAgain && screen !== last.screen) {
       event.stopPropagation();
       event.preventDefault();
     }
+    last = { at, x, y, screen: isAgain ? last.screen : screen };
   };
   document.addEventListener('click', stop, { capture: true });
 }
