@@ -52,7 +52,9 @@ import type { ApptRecord } from '../../core/records/appointment';
 })
 export class ApptSummary {
   readonly appt = input.required<ApptRecord>();
-  readonly tapped = output<'name' | 'email' | 'phone'>();
+  readonly nameTapped = output();
+  readonly emailTapped = output();
+  readonly phoneTapped = output();
 
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);

@@ -12,7 +12,6 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonText } from '@ionic/angular/ion-text';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Api } from '../../core/api/api';
 import { isOn } from '../../core/api/records';
@@ -28,6 +27,7 @@ import type { ApptRecord } from '../../core/records/appointment';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
+import { ApptVehicle } from './appt-vehicle';
 
 /** The list that an appointment stands in, by its state. */
 const lists = [
@@ -40,7 +40,7 @@ const lists = [
 /** One appointment: who comes when, what can be done about it, and what has happened so far. */
 @Component({
   selector: 'app-single-appt-details',
-  imports: [ApptSummary, IonBadge, IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonItem, IonLabel, IonList, IonRefresher, IonRefresherContent, IonSkeletonText, IonText, IonToolbar, LoadFailed, LogHistory, PageCustSubsMenu, PrivateBottomBar, PrivateHeaderTopBar],
+  imports: [ApptSummary, ApptVehicle, IonBadge, IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonItem, IonLabel, IonList, IonRefresher, IonRefresherContent, IonSkeletonText, IonToolbar, LoadFailed, LogHistory, PageCustSubsMenu, PrivateBottomBar, PrivateHeaderTopBar],
   templateUrl: './single-appt-details.page.html',
   styleUrl: './single-appt-details.page.scss',
 })
@@ -135,14 +135,6 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
 
   protected openRepairOrder({ customer_id, vehicle_filter, ronumber }: ApptRecord): void {
     void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber });
-  }
-
-  protected openServiceHistory({ customer_id, subscriber_id, vehicle_filter_for_service }: ApptRecord): void {
-    void this.nav.go('cust-subs-vehicle-service-history-list', {
-      customer_id,
-      subscriber_id,
-      vehicle_filter: vehicle_filter_for_service,
-    });
   }
 
   /** Leads to the person's appointments where there is a person, else to the list. */

@@ -2,7 +2,7 @@ import type { TextFiling } from '../common/state/chat.state';
 import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';
-import type { PersonRecord, PhoneEntry } from './records';
+import { subscriberName, type PersonRecord, type PhoneEntry } from './records';
 
 /** Whom a page lets its user reach, as its record stands at the tap. */
 export interface Contact {
@@ -32,9 +32,6 @@ export interface Detail {
   /** Of a number only. */
   phone?: PhoneEntry;
 }
-
-const subscriberName = ({ subs_fname, subs_lname }: PersonRecord) =>
-  subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
 
 /** The person of a profile or of a record on file. */
 export function contactOf(person: PersonRecord, changed: () => void): Contact {

@@ -174,6 +174,10 @@ interface Programs {
 /** A person: a subscriber's account, a customer record on file, or both in one. */
 export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Activity, Programs {}
 
+/** Empty as long as one of the names is missing. */
+export const subscriberName = ({ subs_fname, subs_lname }: PersonRecord): string =>
+  subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
+
 /** The shop's management system knows the person. */
 export const isOnFile = ({ is_connected_cust, is_standalone_cust }: PersonRecord): boolean =>
   isOn(is_connected_cust) || isOn(is_standalone_cust);

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { GestureController } from '@ionic/angular/gesture-controller';
 import type { PersonRecord } from '../../core/person/records';
 
@@ -45,6 +45,7 @@ export class CallBar {
   constructor() {
     const el = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const gestures = inject(GestureController);
+    const destroyed = inject(DestroyRef);
     let start = { x: 0, y: 0 };
     afterNextRender(() => {
       const drag = gestures.create(
@@ -64,6 +65,8 @@ export class CallBar {
         true,
       );
       drag.enable();
+      // The call may end during a drag, which would shut out every other gesture for good.
+      destroyed.onDestroy(() => drag.destroy());
     });
   }
 }

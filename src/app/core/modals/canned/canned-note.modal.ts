@@ -4,10 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Overlays } from '../../overlays/overlays';
 import { LoadFailed } from '../../page/load-failed';
-import { Modals } from '../modals';
-import { CannedTexts, type CannedText } from './canned-texts';
 import { ModalHead } from '../modal-head';
+import { Modals } from '../modals';
 import { CannedList } from './canned-list';
+import { CannedTexts, type CannedText } from './canned-texts';
 
 /** Chooses one of the shop's canned notes. */
 @Component({

@@ -13,11 +13,11 @@ import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
 import { Actions } from '../../page/actions';
 import { isEmail } from '../../text/email';
+import { CannedList } from '../canned/canned-list';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
+import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import type { MailAbout } from './mail';
-import { ModalHead } from '../modal-head';
-import { CannedList } from '../canned/canned-list';
 
 /** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
 @Component({

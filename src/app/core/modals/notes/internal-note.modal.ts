@@ -21,10 +21,10 @@ import { LoadFailed } from '../../page/load-failed';
 import { formatDay, parseDay } from '../../text/days';
 import { StaffRow, type StaffMember } from '../../ui/staff-row';
 import { CannedTexts } from '../canned/canned-texts';
+import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import { PickDay } from '../pick-day';
 import type { NoteSubject } from './note-subject';
-import { ModalHead } from '../modal-head';
 
 type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
 

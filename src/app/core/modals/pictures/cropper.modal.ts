@@ -2,8 +2,8 @@ import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnIni
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import Cropper from 'cropperjs';
-import { Modals } from '../modals';
 import { ModalHead } from '../modal-head';
+import { Modals } from '../modals';
 import { readAsDataURL } from './data-url';
 
 /** Cuts a picture to the part that is wanted, at its full size. */
@@ -86,4 +86,3 @@ export class CropperModal implements OnInit, OnDestroy {
     this.cropper?.destroy();
   }
 }
-

@@ -1,8 +1,7 @@
-import { Component, ElementRef, inject, Input, ViewEncapsulation, viewChild, type AfterViewInit, type OnDestroy } from '@angular/core';
+import { Component, ElementRef, Input, ViewEncapsulation, viewChild, type AfterViewInit, type OnDestroy } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
-import { Modals } from '../modals';
 import { ModalHead } from '../modal-head';
 
 /** Shows one picture, to be zoomed with two fingers or a double tap. */
@@ -28,7 +27,6 @@ import { ModalHead } from '../modal-head';
 })
 export class ViewImageModal implements AfterViewInit, OnDestroy {
   @Input() image_url = '';
-  protected readonly modals = inject(Modals);
   private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
   private swiper?: Swiper;
 

@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { WebChatKind } from '../../../core/person/person-contact';
+import { subscriberName } from '../../../core/person/records';
 import { EmailText } from '../../../core/ui/email-text';
 import { ContactBlock } from './contact-block';
 import { EmailStatus } from './email-status';
@@ -19,8 +20,7 @@ import { QuickContact } from './quick-contact';
 })
 export class SubscriberBlock extends ContactBlock {
   protected get name(): string {
-    const { subs_fname, subs_lname } = this.person();
-    return subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
+    return subscriberName(this.person());
   }
 
   protected get webChats(): { kind: WebChatKind; name: string; text: string; icon: string }[] {
