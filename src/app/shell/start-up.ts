@@ -13,6 +13,7 @@ import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
 import { LiveRefresh } from './live/live-refresh';
+import { stopSecondTaps } from './second-taps';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
 
 /** Brings the app from nothing to its first page, and back to work when it returns to the foreground. */
@@ -38,6 +39,7 @@ export class StartUp {
     this.common.hash_data = location.hash;
     this.common.hash_data_array = location.hash ? location.hash.split('#/') : [];
 
+    stopSecondTaps();
     this.device.followDarkMode();
     this.deepLinks.setupDeeplinks();
     this.device.setStatusBarBackground(constant.android_status_bar_background_color);
