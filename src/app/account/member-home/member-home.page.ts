@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { textFiling } from '../../core/common/state/chat.state';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
@@ -48,7 +49,7 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    Object.assign(this.scope, {
+    Object.assign(this.scope, textFiling(), {
       send_text_sms_data: null,
       chat_create_search_back_page: 'chat_list',
       chat_back_list_page: '',
