@@ -12,6 +12,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
 import { Common } from './core/common/common';
 import { routes } from './routes';
+import { startAnewSoon } from './shell/start-anew';
 
 const kit = { mode: 'ios', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
 
@@ -35,7 +36,12 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
       // A new release takes away the files of the pages that an open app hasn't shown yet: it starts anew, with the page.
       withNavigationErrorHandler(({ url, error }) => {
-        if (/import/i.test(String(error)) && navigator.onLine && inject(Common).current_page_name) {
+        if (!/import/i.test(String(error))) {
+          return;
+        }
+        if (!inject(Common).current_page_name) {
+          startAnewSoon(url);
+        } else if (navigator.onLine) {
           location.hash = url;
           location.reload();
         }

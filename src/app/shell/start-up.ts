@@ -13,6 +13,7 @@ import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
 import { LiveRefresh } from './live/live-refresh';
+import { startAnewSoon } from './start-anew';
 import { stopSecondTaps } from './second-taps';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
 
@@ -83,7 +84,7 @@ export class StartUp {
       return;
     }
     const linkOr = (page: 'dashboard' | 'login') => () =>
-      void (this.common.hash_data_array.length ? this.deepLinks.redirect_based_on_deeplink() : this.nav.go(page));
+      void (this.common.hash_data_array.length ? this.deepLinks.redirect_based_on_deeplink().catch(() => startAnewSoon()) : this.nav.go(page));
     await this.restore.run({ home: linkOr('dashboard'), signIn: linkOr('login') });
     if (this.common.user_data) {
       this.common.hash_data = '';
