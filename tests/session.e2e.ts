@@ -57,7 +57,9 @@ journey('a session that has ended in one tab leaves what another tab has begun s
   await second.getByRole('button', { name: 'Menu' }).click();
   await second.getByText('Signout').click();
   await second.getByRole('button', { name: 'Yes' }).click();
-  await (await onPage(second, 'login')).getByRole('button', { name: 'Remove' }).click();
+  const remove = second.getByRole('button', { name: 'Remove' });
+  await remove.click();
+  await remove.waitFor({ state: 'detached' });
   await signIn(second, 'ruth.adeyemi');
 
   await first.getByRole('tab', { name: 'Customers' }).click();
