@@ -118,9 +118,7 @@ export class SideMenu {
 
   /** Whatever the server says but "success", the user stays signed in. */
   private async logout(): Promise<void> {
-    this.overlays.showLoading();
-    const reply = await this.api.post('logout').catch(() => null);
-    this.overlays.hideLoading();
+    const reply = await this.api.waitFor(() => this.api.post('logout'));
     if (!reply) {
       return;
     }

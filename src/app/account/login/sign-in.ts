@@ -68,10 +68,8 @@ export class SignIn {
     }
     this.underWay = true;
     try {
-      this.overlays.showLoading();
       const device = this.api.addDeviceIdOsType({}, await this.storage.get('PUSHWOOSH_TOKEN_KEY'));
-      const reply = await this.api.post<SessionReply>(endpoint, { post_data: data(device) }).catch(() => null);
-      this.overlays.hideLoading();
+      const reply = await this.api.waitFor(() => this.api.post<SessionReply>(endpoint, { post_data: data(device) }));
       if (reply?.status !== 'success') {
         return reply;
       }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
-import { constant } from '../constant';
+import { constant, lostConnection } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Counters } from '../session/counters';
 import type { BasicInfo, DeviceBlock, Envelope, Reply, SessionBlock } from './records';
@@ -49,13 +49,8 @@ export class Api {
       this.events.publish('on_logout', { message: 'Please login with your details.' });
       return null;
     }
-    if (overlay) {
-      this.overlays.showLoading();
-    }
-    const reply = await this.post<R>(endpoint, post_data && { post_data }, options.files).catch(() => null);
-    if (overlay) {
-      this.overlays.hideLoading();
-    }
+    const answer = () => this.post<R>(endpoint, post_data && { post_data }, options.files);
+    const reply = await (overlay ? this.waitFor(answer, wanted) : answer().catch(() => null));
     if (!reply || session !== this.session) {
       return null;
     }
@@ -76,6 +71,19 @@ export class Api {
       }
     }
     return null;
+  }
+
+  /** Covers the screen until the answer is there, and tells the user when none came: what he did has not happened. */
+  async waitFor<R>(answer: () => Promise<R>, wanted = () => true): Promise<R | null> {
+    const session = this.session;
+    this.overlays.showLoading();
+    const reply = await answer().catch(() => null);
+    this.overlays.hideLoading();
+    // While the device is offline a notice says so anyway.
+    if (!reply && session === this.session && wanted() && this.common.is_internet_available) {
+      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+    }
+    return reply;
   }
 
   /** The server no longer knows the session: leaves the user name for the sign-in form and ends it here too. */
