@@ -38,11 +38,11 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
 
   return async (request, response) => {
     const { endpoint } = request.params;
-    const { post_data, auto_append_data, files = [] } = await readRequest(request);
-    control.note(endpoint, { post_data, auto_append_data, files: files.map(({ name }) => name) });
+    const { post_data, auto_append_data, files } = await readRequest(request);
+    control.note({ endpoint, post_data, auto_append_data });
 
     const { fail, refuse, delay } = control.take(endpoint);
-    const asked = () => answer(endpoint, Data.from(post_data), Data.from(auto_append_data), files).catch(refused);
+    const asked = () => answer(endpoint, new Data(post_data), new Data(auto_append_data), files).catch(refused);
     const reply = refuse ?? (fail ? { status: 'error' } : await asked());
     await (typeof delay === 'number' ? wait(delay) : delay);
     if (fail === 'drop') {

@@ -69,11 +69,7 @@ export class Telephone {
   }
 
   /** The other end hangs up, or gives up. */
-  hangUp({ id }: Pick<PhoneCall, 'id'>): void {
-    const call = this.calls.find((call) => call.id === id);
-    if (!call) {
-      throw Object.assign(new Error('There is no such call.'), { status: 400 });
-    }
+  hangUp(call: PhoneCall): void {
     this.change(call, 'ended');
   }
 

@@ -14,16 +14,10 @@ export interface Next {
 
 export interface Received {
   endpoint: string;
-  at: number;
   post_data: Record<string, unknown>;
-  /** Who asked, without the token. */
+  /** Who asked. */
   auto_append_data: Record<string, unknown>;
-  files: string[];
 }
-
-type Sent = { post_data?: unknown; auto_append_data?: unknown };
-
-const secrets = ['token', 'password', 'password2'];
 
 /** Keeps what tests ask of the server: requests that are to go wrong, and those it received. */
 export class Control {
@@ -46,14 +40,11 @@ export class Control {
     return plan;
   }
 
-  note(endpoint: string, { post_data = {}, auto_append_data = {}, files }: Sent & { files: string[] }): void {
-    const text = JSON.stringify({ endpoint, post_data, auto_append_data, files }, (key, value) =>
-      secrets.includes(key) ? undefined : value,
-    );
-    this.received.push({ ...JSON.parse(text), at: Date.now() });
+  note(request: Received): void {
+    this.received.push(request);
   }
 
-  requests(endpoint?: string): Received[] {
-    return this.received.filter((request) => !endpoint || request.endpoint === endpoint);
+  requests(endpoint: string): Received[] {
+    return this.received.filter((request) => request.endpoint === endpoint);
   }
 }

@@ -1,12 +1,14 @@
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && !!value && !Array.isArray(value);
 
+export const recordOf = (value: unknown) => (isRecord(value) ? value : {});
+
 /** What a request carries, read safely: nothing that the app sends has to be there, or to be of the right kind. */
 export class Data {
   constructor(private readonly fields: Record<string, unknown>) {}
 
   static from(value: unknown): Data {
-    return new Data(isRecord(value) ? value : {});
+    return new Data(recordOf(value));
   }
 
   text(name: string): string {

@@ -1,7 +1,7 @@
 import type { Server } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocketServer, type WebSocket } from 'ws';
-import { isRecord } from './data';
+import { recordOf } from './data';
 import type { FromApp, Service, ToApp } from './live-messages';
 import type { Session, World } from './world';
 
@@ -80,8 +80,7 @@ export class Live {
 
 function parse(text: string): Record<string, unknown> {
   try {
-    const message: unknown = JSON.parse(text);
-    return isRecord(message) ? message : {};
+    return recordOf(JSON.parse(text));
   } catch {
     return {};
   }

@@ -1,4 +1,4 @@
 import { startSandbox } from './server';
 
 const { url } = await startSandbox({ port: Number(process.env['SANDBOX_PORT'] ?? 4300) });
-console.log(`The sandbox answers at ${url}. Sign in as denise.kowalczyk with torque-wrench-88.`);
+console.log(`The sandbox answers at ${url}.`);

@@ -2,23 +2,24 @@ import type { Request as HttpRequest } from 'express';
 import { Readable } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import type { Upload } from './area';
-import { isRecord } from './data';
+import { isRecord, recordOf } from './data';
 
 class Malformed extends Error {
   readonly status = 400;
 }
 
 interface Sent {
-  post_data?: unknown;
-  auto_append_data?: unknown;
-  files?: Upload[];
+  post_data: Record<string, unknown>;
+  auto_append_data: Record<string, unknown>;
+  files: Upload[];
 }
 
 /** Reads what the app sent: JSON, or a form whose records are JSON texts beside the files. */
 export async function readRequest(request: HttpRequest): Promise<Sent> {
   const type = request.headers['content-type'] ?? '';
   if (!type.startsWith('multipart/form-data')) {
-    return record(await text(request));
+    const { post_data, auto_append_data } = record(await text(request));
+    return { post_data: recordOf(post_data), auto_append_data: recordOf(auto_append_data), files: [] };
   }
   const sent = { method: 'POST', headers: { 'content-type': type }, body: Readable.toWeb(request), duplex: 'half' };
   const form = await new Request('http://form', sent as RequestInit).formData().catch(() => {

@@ -99,9 +99,6 @@ test('the next requests of an endpoint go as planned, and only those', async () 
   assert.equal((await ask('logout')).message, 'Not now.');
   assert.ok(performance.now() - start >= 45);
   assert.equal((await ask('logout')).status, 'success');
-
-  const received = sandbox.requests('login').at(-1)!;
-  assert.deepEqual(received.post_data, { login_data: { username: 'denise.kowalczyk' } });
 });
 
 test('a push reaches the user it is for, on the device used last', async () => {

@@ -24,8 +24,8 @@ export interface Sandbox {
   world: World;
   /** Plans what happens to the next request of an endpoint. */
   next(endpoint: string, next: Next): void;
-  /** What was received so far, oldest first. */
-  requests(endpoint?: string): Received[];
+  /** What an endpoint received so far, oldest first. */
+  requests(endpoint: string): Received[];
   push(push: Push): void;
   /** Lets a customer write. */
   write(writing: Writing): void;
@@ -51,28 +51,17 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   app.all('/api/v7.9/:endpoint', api(areas, world, control));
 
   app.use('/sandbox', express.json());
-  app.post('/sandbox/next', ({ body: { endpoint, ...next } }, response) => {
-    control.next(endpoint, next);
-    response.json({});
-  });
-  app.post('/sandbox/push', (request, response) => {
-    push(request.body);
-    response.json({});
-  });
-  app.post('/sandbox/write', (request, response) => {
-    write(request.body, world);
-    response.json({});
-  });
-  app.post('/sandbox/call', (request, response) => {
-    response.json(telephone.ring(request.body.from));
-  });
-  app.post('/sandbox/hang-up', (request, response) => {
-    telephone.hangUp(request.body);
-    response.json({});
-  });
-  app.get('/sandbox/requests', (request, response) => {
-    response.json(control.requests(request.query['endpoint'] as string | undefined));
-  });
+  const controls: Record<string, (body: never) => unknown> = {
+    next: ({ endpoint, ...next }: Next & { endpoint: string }) => control.next(endpoint, next),
+    push,
+    write: (writing: Writing) => write(writing, world),
+    call: ({ from }: { from?: string }) => telephone.ring(from),
+  };
+  for (const [name, does] of Object.entries(controls)) {
+    app.post(`/sandbox/${name}`, (request, response) => {
+      response.json(does(request.body as never) ?? {});
+    });
+  }
 
   if (folder) {
     app.use(appFiles(folder));
