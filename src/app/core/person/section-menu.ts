@@ -98,20 +98,26 @@ export class PageCustSubsMenu implements OnInit {
   }
 
   /** For another tab; in this one the section opens as the others do. */
-  protected address({ target }: Section): string {
-    const { customer_id, subscriber_id } = this.common;
-    return `#/${target}?customer_id=${customer_id ?? ''}&subscriber_id=${subscriber_id ?? ''}`;
+  protected address(section: Section): string {
+    const known = Object.entries(this.valuesOf(section)).map(([name, value]) => [name, String(value ?? '')]);
+    return `#/${section.target}?${new URLSearchParams(known)}`;
   }
 
-  protected open({ target, values, options }: Section): void {
+  protected open(section: Section): void {
     const { customer_id, subscriber_id } = this.common;
-    if (target === 'search-customer-task') {
+    const tasks = section.target === 'search-customer-task';
+    if (tasks) {
       this.common.is_task_case_from_customer = true;
-      void this.nav.go(target, { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id });
-    } else {
-      // The profile says when there is nobody, and leads to the search; the lists don't.
-      const to = customer_id || subscriber_id ? target : 'cust-subs-profile';
-      void this.nav.go(to, { ...values, customer_id, subscriber_id }, options);
     }
+    // The profile says when there is nobody, and leads to the search; the lists don't.
+    const to = tasks || customer_id || subscriber_id ? section.target : 'cust-subs-profile';
+    void this.nav.go(to, this.valuesOf(section), section.options);
+  }
+
+  private valuesOf({ target, values }: Section): Values {
+    const { customer_id, subscriber_id } = this.common;
+    return target === 'search-customer-task'
+      ? { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id }
+      : { ...values, customer_id, subscriber_id };
   }
 }
