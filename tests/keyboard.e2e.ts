@@ -8,7 +8,8 @@ async function reach(page: Page, name: string): Promise<void> {
     await page.keyboard.press('Tab');
     const focused = await page.evaluate(() => {
       const element = document.activeElement as HTMLElement;
-      return element.ariaLabel || element.innerText;
+      // Between the last control and the first, the body has the focus, and with it every name.
+      return element === document.body ? '' : element.ariaLabel || element.innerText;
     });
     if (focused.includes(name)) {
       return;
@@ -29,6 +30,8 @@ journey(
     await page.keyboard.press('Enter');
 
     const title = (name: string) => page.locator('h1:focus', { hasText: name }).waitFor();
+    // Until the report is there, its overlay keeps the focus.
+    await page.getByRole('button', { name: 'Refresh' }).waitFor();
     await title('Conversions');
     await reach(page, 'Schedule');
     await page.keyboard.press('Space');
