@@ -1,5 +1,6 @@
 import { mkdir } from 'node:fs/promises';
 import { setTimeout as wait } from 'node:timers/promises';
+import type {} from '@ionic/core';
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core';
 import { findBrowser } from '../scripts/browser.mjs';
 
@@ -38,10 +39,13 @@ export async function signIn(page: Page, username = 'denise.kowalczyk', password
 /** Waits until the page of a route is alone on screen. Pages left behind stay in the document, so look inside it. */
 export async function onPage(page: Page, route: string): Promise<Locator> {
   const shown = '#mainContent > .ion-page:not(.ion-page-hidden, .ion-page-invisible)';
-  await page.waitForURL((url) => url.hash.split('?')[0] === `#/${route}`);
+  // All in the page, as that wait outlives a reload.
   await page.waitForFunction(
-    (pages) => document.querySelectorAll(pages).length === 1 && !document.getElementById('app_root_outside'),
-    shown,
+    ([route, pages]) =>
+      location.hash.split('?')[0] === `#/${route}` &&
+      document.querySelectorAll(pages).length === 1 &&
+      !document.getElementById('app_root_outside'),
+    [route, shown],
   );
   return page.locator(shown);
 }
@@ -51,6 +55,9 @@ export async function openPage(page: Page, address: string): Promise<Locator> {
   await page.evaluate((hash) => (location.hash = hash), `#/${address}`);
   return onPage(page, address.split('?')[0]);
 }
+
+export const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
+  list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
 
 /** The row in the middle of a list that is scrolled, and where it stands. */
 export async function middleRow(list: Locator): Promise<{ text: string; y: number; click: () => Promise<void> }> {

@@ -2,8 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { day } from '../sandbox/days';
 import type { Shop } from '../sandbox/world';
-import type {} from '@ionic/core';
-import { drawn, journey, middleRow, onPage, openPage, signIn, until } from './journey';
+import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 function fill(shop: Shop, count: number): void {
   const usual = shop.appointments.filter(({ state }) => state === 'scheduled');
@@ -13,18 +12,16 @@ function fill(shop: Shop, count: number): void {
 }
 
 const rows = (list: Locator) => list.locator('appt-row');
-const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
-  list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
 
 journey('two thousand appointments page to the end, and an opened one leads back to its place', async ({ page, sandbox }) => {
   fill(sandbox.world.shops[0], 2000);
   await signIn(page);
   let list = await openPage(page, 'schedule-list');
   await rows(list).first().waitFor();
-  await until(async () => {
+  const end = list.locator('ion-infinite-scroll');
+  while (!(await end.evaluate((scroll: HTMLIonInfiniteScrollElement) => scroll.disabled))) {
     await scrollTo(list, 'Bottom');
-    return list.locator('ion-infinite-scroll').evaluate((scroll: HTMLIonInfiniteScrollElement) => scroll.disabled);
-  });
+  }
   const pages = sandbox.requests('get_schedule_list').length;
   const drawn = await rows(list).count();
   assert.ok(pages > 25 && drawn < 100, `${pages} pages came, ${drawn} rows are drawn.`);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { journey, middleRow, onPage, openPage, signIn, until } from './journey';
+import { journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 const box = (customers: Locator) => customers.getByRole('searchbox');
 const names = (customers: Locator) => customers.locator('ion-item h2').allTextContents();
@@ -14,10 +14,9 @@ journey('a person is found by three letters, and the way back leads to the same 
   await customers.locator('ion-item').first().waitFor();
 
   // Down into the third page, each of which comes when the end is near.
-  await until(async () => {
-    await customers.locator('ion-item').last().scrollIntoViewIfNeeded();
-    return sandbox.requests('get_all_customer_list').at(-1)!.post_data['page'] === 3;
-  });
+  while (sandbox.requests('get_all_customer_list').at(-1)!.post_data['page'] !== 3) {
+    await scrollTo(customers, 'Bottom');
+  }
   await customers.getByText('Loading more customers...').waitFor({ state: 'hidden' });
   const { text, y, click } = await middleRow(customers);
   await click();

@@ -71,9 +71,11 @@ journey('a session that has ended in one tab leaves what another tab has begun s
 journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {
   await signIn(page);
   await page.context().setOffline(true);
-  await page.getByText("We've lost your connection.").waitFor();
+  const notices = page.getByText("We've lost your connection.");
+  // A request that was under way may have said it first.
+  await until(async () => (await notices.count()) === 1);
   await page.context().setOffline(false);
-  await page.getByText("We've lost your connection.").waitFor({ state: 'detached' });
+  await until(async () => !(await notices.count()));
   await page.getByRole('tab', { name: 'Schedule' }).click();
   await onPage(page, 'schedule-list');
 });

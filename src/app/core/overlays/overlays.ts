@@ -83,14 +83,14 @@ export class Overlays {
 
   show_toast_success_error_msg({ message, status }: { message?: string; status: 'success' | 'error' }): void {
     if (message) {
-      // Two would cover one another, or say that something both failed and worked.
-      void this.told?.then((toast) => toast.dismiss());
       this.told = this.toast(message, status, Number(this.common.basic_info.app_msg_fade_time) || 2000);
     }
   }
 
   /** Stays until it is closed when no duration is given. */
   async toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
+    // Two would cover one another, or say that something both failed and worked.
+    void this.told?.then((toast) => toast.dismiss());
     const { toasts } = await this.kit();
     const toast = await toasts.create({
       message,
