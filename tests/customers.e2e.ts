@@ -14,10 +14,12 @@ journey('a person is found by three letters, and the way back leads to the same 
   await customers.locator('ion-item').first().waitFor();
 
   // Down into the third page, each of which comes when the end is near.
-  while (sandbox.requests('get_all_customer_list').at(-1)!.post_data['page'] !== 3) {
+  const lastAsked = () => sandbox.requests('get_all_customer_list').at(-1)!.post_data;
+  while (Number(lastAsked()['page']) < 3) {
     await scrollTo(customers, 'Bottom');
   }
   await customers.getByText('Loading more customers...').waitFor({ state: 'hidden' });
+  const reached = lastAsked()['page'];
   const { text, y, click } = await middleRow(customers);
   await click();
   const profile = await onPage(page, 'cust-subs-profile');
@@ -30,8 +32,8 @@ journey('a person is found by three letters, and the way back leads to the same 
   await until(async () => (await middleRow(customers)).y === y);
   assert.equal((await middleRow(customers)).text, text);
   await asked;
-  const { page: last, is_background_load } = sandbox.requests('get_all_customer_list').at(-1)!.post_data;
-  assert.deepEqual([last, is_background_load], [3, true]);
+  const { page: last, is_background_load } = lastAsked();
+  assert.deepEqual([last, is_background_load], [reached, true]);
 });
 
 journey('a screen that the first page does not fill gets the next', async ({ page, sandbox }) => {

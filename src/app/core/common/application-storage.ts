@@ -60,6 +60,11 @@ export class ApplicationStorage {
     }).catch(() => undefined);
   }
 
+  /** Waits until all that was saved so far outlives the app. */
+  async written(): Promise<void> {
+    await get('SESSION_KEY', this.store).catch(() => undefined);
+  }
+
   forgetSession(): void {
     for (const key of ofSession) {
       this.save(key, null);

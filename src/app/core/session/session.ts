@@ -39,6 +39,7 @@ export class Session {
     forgetShopData(this.common);
     this.storage.save('SESSION_KEY', guid());
     await this.adopt(reply);
+    await this.storage.written();
   }
 
   /**
