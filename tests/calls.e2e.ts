@@ -87,6 +87,28 @@ journey('a call of the other shop leads there and goes on', async ({ page, sandb
   await becomes(call, { state: 'ended' });
 });
 
+journey(
+  'calls come after a start that failed, and outlast another try',
+  async ({ page, sandbox }) => {
+    await signIn(page);
+    await until(() => sandbox.requests('auto_login').length > 0);
+    sandbox.next('auto_login', { fail: 500 });
+    await page.reload();
+    await onPage(page, 'app-issue');
+    await page.getByRole('link', { name: 'SEARCH CUSTOMERS' }).click();
+    await onPage(page, 'customers');
+    const call = sandbox.telephone.ring('Dwayne');
+    await page.getByRole('alert').getByRole('button', { name: 'Accept' }).click();
+    await becomes(call, { state: 'taken' });
+
+    await page.goto('/#/loading');
+    await onPage(page, 'member-home');
+    await page.getByRole('group', { name: 'Call in progress' }).getByRole('button', { name: 'Mute' }).click();
+    await becomes(call, { state: 'taken', muted: true });
+  },
+  'desk',
+);
+
 journey('a call is taken by keyboard while a modal is open, which is left only when the user agrees', async ({
   page,
   sandbox,

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { samePage } from '../../core/common/same-page';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
 import { AppData } from '../../core/session/app-data';
@@ -28,7 +29,11 @@ export class LoadingPage extends Page {
   protected override readonly tab = 'loading';
 
   protected override async enter(): Promise<void> {
+    const stillHere = samePage(this.common);
     const state = await this.appData.fetch({ styles: false });
+    if (!stillHere()) {
+      return;
+    }
     if (state !== 'ok') {
       await this.nav.go('app-issue', { page_type: state });
       return;

@@ -81,9 +81,10 @@ export class SignIn {
   }
 
   private async begin(reply: SessionReply): Promise<void> {
+    // An earlier session may have ended unseen, in another tab.
+    this.live.stop();
     await this.session.begin(reply);
     await this.nav.go('dashboard');
-    setTimeout(() => this.live.start());
   }
 }
 

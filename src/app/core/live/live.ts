@@ -6,6 +6,7 @@ import type { Connections } from './connections';
 @Injectable({ providedIn: 'root' })
 export class Live {
   private readonly injector = inject(Injector);
+  private started = false;
   private loaded: Promise<Connections> | null = null;
 
   connections(): Promise<Connections> {
@@ -22,7 +23,10 @@ export class Live {
 
   /** Connects what a session needs; runs after the first page was opened. */
   start(): void {
-    this.tell((connections) => connections.start());
+    if (!this.started) {
+      this.started = true;
+      this.connections().then((connections) => connections.start(), () => (this.started = false));
+    }
   }
 
   changeShop(): void {
@@ -35,6 +39,7 @@ export class Live {
   }
 
   stop(): void {
+    this.started = false;
     this.loaded?.then((connections) => connections.stop(), () => undefined);
   }
 }

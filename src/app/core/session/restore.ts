@@ -1,8 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, take } from 'rxjs';
 import { Common } from '../common/common';
-import { Live } from '../live/live';
 import { Navigation } from '../navigation/navigation';
 import { Session } from './session';
 import { SignInSettings } from './sign-in-settings';
@@ -13,10 +10,8 @@ export class Restore {
   private readonly common = inject(Common);
   private readonly session = inject(Session);
   private readonly settings = inject(SignInSettings);
-  private readonly live = inject(Live);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
-  private readonly router = inject(Router);
 
   async run(open: { home: () => void; signIn: () => void }): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
@@ -27,13 +22,13 @@ export class Restore {
       return;
     }
     const reply = await this.session.check_loggedInUser_and_fetchData();
-    if (!reply) {
+    if (reply && reply.status !== 'success') {
+      this.session.refused(reply);
+    } else if (this.common.current_page_name) {
+      // The user has gone on without waiting.
+    } else if (!reply) {
       void this.nav.go('app-issue', { page_type: 'technical_issue' });
-    } else if (reply.status === 'success') {
-      // Chat and call clients are heavy, and would hold up the first page.
-      this.router.events
-        .pipe(filter((event) => event instanceof NavigationEnd), take(1))
-        .subscribe(() => this.common.user_data && this.live.start());
+    } else {
       const tapped = this.common.pushUrlRedirect;
       this.common.pushUrlRedirect = null;
       if (tapped) {
@@ -42,8 +37,6 @@ export class Restore {
       } else {
         open.home();
       }
-    } else {
-      this.session.refused(reply);
     }
   }
 }

@@ -68,6 +68,9 @@ export class Session {
       this.refused(reply);
       return null;
     }
+    if (reply) {
+      this.live.start();
+    }
     return reply;
   }
 
