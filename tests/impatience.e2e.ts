@@ -51,6 +51,30 @@ journey('neither the back button nor a weak network ends what is being written',
   await onPage(page, 'single-appt-details');
 });
 
+journey(
+  'a link beside a note leaves it only when the user agrees',
+  async ({ page }) => {
+    await signIn(page);
+    const list = await openPage(page, 'schedule-list');
+    await list.locator('appt-row').first().click();
+    const appointment = await onPage(page, 'single-appt-details');
+    await appointment.getByRole('button', { name: 'Note' }).click();
+    const note = page.getByRole('textbox', { name: 'Internal note' });
+    await note.fill('Tom fetches the car');
+
+    const search = page.getByRole('link', { name: 'SEARCH CUSTOMERS' });
+    await search.click();
+    await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+    assert.equal(await note.inputValue(), 'Tom fetches the car');
+    await search.click();
+    await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+    await onPage(page, 'customers');
+    await note.waitFor({ state: 'detached' });
+  },
+  'desk',
+);
+
 journey('a double tap on an answer does not reach the page below', async ({ page }) => {
   await signIn(page);
   const list = await openPage(page, 'schedule-list');

@@ -52,9 +52,14 @@ export class OpenWork {
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
 
+  /** Something is being written. */
+  get isOpen(): boolean {
+    return !!this.common.openModelArray.length || guarded.has(this.common.current_page_name);
+  }
+
   /** Whether the user may be led elsewhere; asks when that would end somebody's work. */
   async mayLeave(yes = 'Yes, Leave This Page'): Promise<boolean> {
-    if (!this.common.openModelArray.length && !guarded.has(this.common.current_page_name)) {
+    if (!this.isOpen) {
       return true;
     }
     const session = this.api.session;

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../core/common/common';
 import { constant } from '../core/constant';
+import { OpenWork } from './open-work';
 
 /** Quick links beside the app in wide windows. */
 @Component({
@@ -10,9 +11,9 @@ import { constant } from '../core/constant';
       <a [href]="constant.ZENTOVAR_URL" target="_blank" rel="noopener"><img src="assets/imgs/logo-on-black.svg" alt="Trellisor" /></a>
       @if (common.main_scope_data.token) {
         <nav id="index_private_links" aria-label="Everyday jobs">
-          <a href="#/customers">SEARCH CUSTOMERS</a>
-          <a href="#/create-chat">SEND TEXT MESSAGE</a>
-          <a href="#/create-invoice-basic-detail">SEND PAYMENT REQUEST</a>
+          <a href="#/customers" (click)="leave($event)">SEARCH CUSTOMERS</a>
+          <a href="#/create-chat" (click)="leave($event)">SEND TEXT MESSAGE</a>
+          <a href="#/create-invoice-basic-detail" (click)="leave($event)">SEND PAYMENT REQUEST</a>
         </nav>
       }
       <footer>
@@ -26,4 +27,17 @@ import { constant } from '../core/constant';
 export class SidePanel {
   protected readonly common = inject(Common);
   protected readonly constant = constant;
+  private readonly work = inject(OpenWork);
+
+  /** The links lie beside what is being written, and would end it without a question. */
+  protected async leave(event: MouseEvent): Promise<void> {
+    if (event.ctrlKey || event.metaKey || event.shiftKey) {
+      return;
+    }
+    event.preventDefault();
+    const { hash } = event.currentTarget as HTMLAnchorElement;
+    if (await this.work.mayLeave()) {
+      location.hash = hash;
+    }
+  }
 }

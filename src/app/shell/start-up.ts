@@ -8,11 +8,13 @@ import { Live } from '../core/live/live';
 import { Navigation } from '../core/navigation/navigation';
 import { AppData } from '../core/session/app-data';
 import { Restore } from '../core/session/restore';
+import { wait } from '../core/wait';
 import { AppEvents } from './app-events';
 import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
 import { LiveRefresh } from './live/live-refresh';
+import { OpenWork } from './open-work';
 import { startAnewSoon } from './start-anew';
 import { stopSecondTaps } from './second-taps';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
@@ -34,6 +36,7 @@ export class StartUp {
   private readonly urgentPrompts = inject(UrgentPrompts);
   private readonly live = inject(Live);
   private readonly liveRefresh = inject(LiveRefresh);
+  private readonly work = inject(OpenWork);
   private readonly injector = inject(Injector);
 
   async run(): Promise<void> {
@@ -102,8 +105,11 @@ export class StartUp {
       return;
     }
     this.live.tell(({ push }) => void push.followPermission(''));
+    // The network takes a moment to wake up, too.
+    await wait(100);
     const state = await this.appData.fetch();
-    if (state !== 'ok') {
+    // One request without an answer is no reason to throw away what is being written.
+    if (state !== 'ok' && !(state === 'technical_issue' && this.work.isOpen)) {
       await this.nav.go('app-issue', { page_type: state });
     }
   }
