@@ -118,8 +118,9 @@ export class SideMenu {
 
   /** Whatever the server says but "success", the user stays signed in. */
   private async logout(): Promise<void> {
+    const session = this.api.session;
     const reply = await this.api.waitFor(() => this.api.post('logout'));
-    if (!reply) {
+    if (!reply || session !== this.api.session) {
       return;
     }
     const status = reply.status === 'success' ? 'success' : 'error';

@@ -48,7 +48,7 @@ export class Modals {
       return undefined;
     }
     // Meanwhile the user may have tapped again, or gone to another page.
-    if (this.coming.has(component) || (!how.unlisted && !stillHere())) {
+    if (this.coming.has(component) || !(how.unlisted ? this.common.user_data : stillHere())) {
       return undefined;
     }
     this.coming.add(component);

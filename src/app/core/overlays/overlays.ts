@@ -138,10 +138,19 @@ export class Overlays {
     return (await alert.onDidDismiss()).role === 'confirm';
   }
 
+  /** Ends a select's open choice as its own Cancel does; answers whether there was one. */
+  cancelChoice(): boolean {
+    const cancel = document.querySelector<HTMLElement>('.select-alert .alert-button-role-cancel');
+    cancel?.click();
+    return !!cancel;
+  }
+
   /** Closes the menu and takes back what a page has asked: over the next one, the answer would seem to be about that. */
   withdraw(): void {
+    this.hideLoading();
+    this.cancelChoice();
     void document.querySelector('ion-menu')?.close();
-    for (const overlay of document.querySelectorAll<HTMLIonAlertElement>('ion-action-sheet, .question, .select-alert')) {
+    for (const overlay of document.querySelectorAll<HTMLIonAlertElement>('ion-action-sheet, .question')) {
       void overlay.dismiss();
     }
   }

@@ -7,6 +7,7 @@ import { Events } from '../common/events';
 import { Modals } from '../modals/modals';
 import { Navigation } from '../navigation/navigation';
 import { pageName } from '../navigation/page-name';
+import { Overlays } from '../overlays/overlays';
 import type { Query } from '../navigation/query';
 
 /** What every page does: says that it is on screen, and answers the hardware back button. */
@@ -25,8 +26,9 @@ export abstract class Page implements OnInit {
   protected query: Query = {};
 
   constructor() {
+    const overlays = inject(Overlays);
     const back = inject(Platform).backButton.subscribeWithPriority(10, () => {
-      if (document.querySelector('ion-loading')) {
+      if (document.querySelector('ion-loading') || overlays.cancelChoice()) {
         // What is being saved is still needed if that fails.
         return;
       }

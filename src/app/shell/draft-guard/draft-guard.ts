@@ -3,6 +3,8 @@ import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events, type Channels } from '../../core/common/events';
 import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
+import { lostConnection } from '../../core/constant';
+import { Overlays } from '../../core/overlays/overlays';
 import { check_create_appt_basic_detail_step_data } from './draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
@@ -12,6 +14,7 @@ export class DraftGuard {
   private readonly scope = this.common.main_scope_data;
   private readonly draft = this.common.ApptScheduleData;
   private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
   private readonly injector = inject(Injector);
   /** The question is on its way to the screen, which a second tap may still reach. */
   private asking = false;
@@ -39,7 +42,9 @@ export class DraftGuard {
       equals(this.draft, this.scope.before_edited_appt_data);
     if (!this.scope.is_done_check_draft_data && !this.asking) {
       this.asking = true;
-      void this.ask().finally(() => (this.asking = false));
+      void this.ask()
+        .catch(() => this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' }))
+        .finally(() => (this.asking = false));
     }
   }
 
