@@ -41,11 +41,11 @@ export async function onPage(page: Page, route: string): Promise<Locator> {
   const shown = '#mainContent > .ion-page:not(.ion-page-hidden, .ion-page-invisible)';
   // All in the page, as that wait outlives a reload.
   await page.waitForFunction(
-    ([route, pages]) =>
-      location.hash.split('?')[0] === `#/${route}` &&
-      document.querySelectorAll(pages).length === 1 &&
-      !document.getElementById('app_root_outside'),
-    [route, shown],
+    ([name, shown]) => {
+      const [first, ...others] = Array.from(document.querySelectorAll(shown));
+      return first?.localName === name && !others.length && !document.getElementById('app_root_outside');
+    },
+    [`app-${route}`, shown],
   );
   return page.locator(shown);
 }

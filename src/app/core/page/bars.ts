@@ -7,6 +7,7 @@ import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
+import { equals } from '../common/equals';
 import { barTabs, headerItems, profileItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
 import { CountPipe } from '../ui/count.pipe';
@@ -20,7 +21,7 @@ import { CountPipe } from '../ui/count.pipe';
     ion-button.profile { --padding-start: 0; --padding-end: 0; width: 16px; min-width: 0; margin-inline: -8px; }
   `,
   template: `
-    @if (scope.is_show_action_back) {
+    @if (leadsBack) {
       <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">
         <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
       </ion-button>
@@ -68,6 +69,13 @@ export class PrivateHeaderTopBar {
   protected readonly nav = inject(Navigation);
   protected readonly items = headerItems;
   protected readonly profile = profileItem;
+
+  /** Not to the page on screen: the next one may not be there yet, or the browser's own button has led back. */
+  protected get leadsBack(): boolean {
+    const { is_show_action_back, go_back_url, go_back_params } = this.scope;
+    const { current_page_url, current_page_params } = this.common;
+    return is_show_action_back && !(go_back_url === current_page_url && equals(go_back_params, current_page_params));
+  }
 }
 
 /** The six main lists, at the foot of every signed-in page. */

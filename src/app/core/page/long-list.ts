@@ -64,6 +64,8 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, AfterCont
   ngOnDestroy(): void {
     this.scroller?.removeEventListener('scroll', this.scrolled);
     this.sizes.disconnect();
+    // The next list starts at its top.
+    this.list().top = 0;
   }
 
   private readonly scrolled = () => {

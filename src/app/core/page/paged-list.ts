@@ -85,7 +85,9 @@ export class PagedList<Row extends ListRow> {
     if (!kept) {
       return this.start('1');
     }
-    const { rows, page, next: nextPage, more, heights, top: returnTo } = kept;
+    const { page, next: nextPage, more, heights, top: returnTo } = kept;
+    // Drawn anew, even when the same rows were just on screen.
+    const rows = [...kept.rows];
     Object.assign(this, { rows, page, nextPage, more, heights, returnTo });
     kept.top = 0;
     return rows.length ? this.start(page, { background: true }) : this.start('1');

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, output, type OnDestroy } from '@angular/core';
+import { afterNextRender, booleanAttribute, Component, computed, ElementRef, inject, Injector, input, output, type OnDestroy } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -75,6 +75,8 @@ export class SearchBar implements OnDestroy {
 
   private readonly scope = inject(Common).main_scope_data;
   private readonly typeKey = computed(() => `${this.key()}_type` as const);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private pause?: ReturnType<typeof setTimeout>;
 
   ngOnDestroy(): void {
@@ -127,6 +129,12 @@ export class SearchBar implements OnDestroy {
     }
     this.scope[this.typeKey()] = type;
     this.scope[this.key()] = this.scope[`previous_${this.key()}_by_${type}`];
+    // Whoever has chosen how to search types next.
+    afterNextRender(() => void this.focus(), { injector: this.injector });
+  }
+
+  private async focus(): Promise<void> {
+    (await this.host.querySelector('ion-searchbar')?.getInputElement())?.focus();
   }
 
   private empty(): void {
