@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
+import { samePage } from '../../../core/common/same-page';
 import { Navigation } from '../../../core/navigation/navigation';
 import { Overlays } from '../../../core/overlays/overlays';
 import { Actions, type Deed } from '../../../core/page/actions';
@@ -78,10 +79,11 @@ export class PersonSettings {
 
   private save(endpoint: string, { data, ...deed }: Change): Promise<boolean> {
     const { key } = this.openPerson;
+    const stillHere = samePage(this.common);
     return this.actions.do({
       endpoint,
       data: { location_id: this.common.user_data?.location_id, ...data },
-      wanted: () => key === this.openPerson.key,
+      wanted: () => stillHere() && key === this.openPerson.key,
       ...deed,
     });
   }

@@ -66,7 +66,7 @@ export class VisitAlerts {
     const { customer_id, user_data } = this.common;
     const of = this.person.key;
     const asked = ++this.latest;
-    this.awaitedFor = of;
+    this.awaitedFor = this.person.covered ? of : '';
     const settle = () => asked === this.latest && (this.awaitedFor = '');
     void wait(2000).then(settle);
     const reply = await this.api.request<VisitsReply>(
