@@ -28,10 +28,10 @@ journey('neither the back button nor a weak network ends what is being written',
   await page.goForward();
   await onPage(page, 'single-appt-details');
 
-  await page.route('**/chunk-*.js', (route) => route.abort('internetdisconnected'));
+  await page.route('**/*', (route) => route.abort('internetdisconnected'));
   await appointment.getByRole('button', { name: 'Note' }).click();
   await page.getByText("We've lost your connection.").waitFor();
-  await page.unroute('**/chunk-*.js');
+  await page.unroute('**/*');
   await appointment.getByRole('button', { name: 'Note' }).click();
   const note = page.getByRole('textbox', { name: 'Internal note' });
   await note.fill('Tom fetches the car');

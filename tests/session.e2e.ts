@@ -101,11 +101,14 @@ journey('a reloaded tab shows the page it showed, and an unknown address the das
   await onPage(page, 'dashboard');
 });
 
-journey('a page that a new release has replaced opens all the same', async ({ page }) => {
+journey('after a new release calls still ring, and a page that it has replaced opens', async ({ page, sandbox }) => {
   await signIn(page);
+  await page.waitForLoadState('networkidle');
   let gone = true;
   page.on('request', (request) => (gone &&= !request.isNavigationRequest()));
   await page.route('**/chunk-*.js', (route) => (gone ? route.abort('internetdisconnected') : route.continue()));
+  sandbox.telephone.ring('Dwayne');
+  await page.getByRole('alert').getByRole('button', { name: 'Reject' }).click();
   await page.getByRole('tab', { name: 'Schedule' }).click();
   await onPage(page, 'schedule-list');
 });

@@ -11,6 +11,7 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
 import { Common } from './core/common/common';
+import { MissingFile } from './core/overlays/missing-file';
 import { routes } from './routes';
 import { startAnewSoon } from './shell/start-anew';
 
@@ -39,11 +40,13 @@ export const appConfig: ApplicationConfig = {
         if (!/import/i.test(String(error))) {
           return;
         }
-        if (!inject(Common).current_page_name) {
+        const common = inject(Common);
+        if (common.current_page_name) {
+          // Nobody wants to hang up on a customer for that.
+          const isCalling = !!common.outgoing_call_obj || !!common.accepted_incoming_call_data;
+          void inject(MissingFile).explain(url, { ask: isCalling });
+        } else {
           startAnewSoon(url);
-        } else if (navigator.onLine) {
-          location.hash = url;
-          location.reload();
         }
       }),
     ),

@@ -1,4 +1,5 @@
-import { Component, inject, type OnInit } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -6,24 +7,22 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
 import { Overlays } from '../core/overlays/overlays';
-import { TwilioDialer } from './calls/twilio-dialer';
-import { SideMenu } from './side-menu';
 import { SidePanel } from './side-panel';
 import { StartUp } from './start-up';
 
 /** The frame in which every page is shown. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet, SideMenu, SidePanel, TwilioDialer],
+  imports: [IonApp, IonRouterOutlet, NgComponentOutlet, SidePanel],
   template: `
     <side-panel />
     <ion-app>
-      @defer (when common.user_data) {
-        <side-menu />
+      @if (common.user_data && frame(); as frame) {
+        <ng-container *ngComponentOutlet="frame.SideMenu" />
       }
       <ion-router-outlet id="mainContent" [animated]="false" />
-      @defer (when common.is_open_outgoing_call_dialer || common.incoming_all_calls_obj.length || common.task_floating_back_page_url) {
-        <app-twilio-dialer />
+      @if (common.user_data && frame(); as frame) {
+        <ng-container *ngComponentOutlet="frame.TwilioDialer" />
       }
       @if (!common.is_internet_available) {
         <div id="no_internet"></div>
@@ -33,6 +32,8 @@ import { StartUp } from './start-up';
 })
 export class AppRoot implements OnInit {
   protected readonly common = inject(Common);
+  /** The menu and the call screen. */
+  protected readonly frame = signal<typeof import('./frame') | null>(null);
   private readonly startUp = inject(StartUp);
   private readonly overlays = inject(Overlays);
 
@@ -56,10 +57,19 @@ export class AppRoot implements OnInit {
     }
   }
 
+  /** Not left until a call needs its screen: a new release may have taken the file away by then. */
+  private async loadFrame(): Promise<void> {
+    this.frame.set(await import('./frame').catch(() => null));
+    if (!this.frame()) {
+      setTimeout(() => this.loadFrame(), 2000);
+    }
+  }
+
   /** The host page's splash covers everything until the first page is there; what that page didn't need follows. */
   private uncover(): void {
     document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href: 'icons.css' }));
     void this.overlays.kit();
+    void this.loadFrame();
     const splash = document.getElementById('app_root_outside');
     splash?.classList.add('fade-out');
     setTimeout(() => splash?.remove(), 400);

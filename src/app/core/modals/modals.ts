@@ -2,8 +2,8 @@ import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import { lostConnection } from '../constant';
 import { Device } from '../device/device';
+import { MissingFile } from '../overlays/missing-file';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../wait';
 import { underWay } from '../ui/under-way';
@@ -31,6 +31,7 @@ const sheet = (stops: number[]): Partial<ModalOptions> => ({
 export class Modals {
   private readonly common = inject(Common);
   private readonly device = inject(Device);
+  private readonly missingFile = inject(MissingFile);
   private readonly overlays = inject(Overlays);
   /** On their way: a second tap comes before the first has opened its modal. */
   private readonly coming = new Set<Type<unknown>>();
@@ -42,9 +43,9 @@ export class Modals {
     how: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
     const stillHere = samePage(this.common);
-    const component = await underWay(load()).catch(() => null);
+    const component = await underWay(load().catch(load)).catch(() => null);
     if (!component) {
-      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+      void this.missingFile.explain();
       return undefined;
     }
     // Meanwhile the user may have tapped again, or gone to another page.

@@ -3,8 +3,7 @@ import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events, type Channels } from '../../core/common/events';
 import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
-import { lostConnection } from '../../core/constant';
-import { Overlays } from '../../core/overlays/overlays';
+import { MissingFile } from '../../core/overlays/missing-file';
 import { check_create_appt_basic_detail_step_data } from './draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
@@ -14,7 +13,7 @@ export class DraftGuard {
   private readonly scope = this.common.main_scope_data;
   private readonly draft = this.common.ApptScheduleData;
   private readonly events = inject(Events);
-  private readonly overlays = inject(Overlays);
+  private readonly missingFile = inject(MissingFile);
   private readonly injector = inject(Injector);
   /** The question is on its way to the screen, which a second tap may still reach. */
   private asking = false;
@@ -43,7 +42,7 @@ export class DraftGuard {
     if (!this.scope.is_done_check_draft_data && !this.asking) {
       this.asking = true;
       void this.ask()
-        .catch(() => this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' }))
+        .catch(() => this.missingFile.explain())
         .finally(() => (this.asking = false));
     }
   }

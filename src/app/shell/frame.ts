@@ -1,0 +1,2 @@
+export { TwilioDialer } from './calls/twilio-dialer';
+export { SideMenu } from './side-menu';
