@@ -205,6 +205,8 @@ export class Device {
     }
     if (!onTheWeb) {
       location.href = link.href;
+    } else if (this.isPhone && target === '_system') {
+      void import('@capacitor/app-launcher').then(({ AppLauncher }) => AppLauncher.openUrl({ url: link.href }));
     } else if (this.isPhone) {
       void import('@capacitor/browser').then(({ Browser }) => Browser.open({ url: link.href }));
     } else {
