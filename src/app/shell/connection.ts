@@ -29,14 +29,12 @@ export class Connection {
     this.common.is_internet_available = false;
     // That page says it itself.
     if (this.common.current_page_name !== 'AppIssuePage') {
-      this.notice ??= this.overlays.toast(lostConnection, 'error').then((toast) => {
-        void toast.onDidDismiss().then(() => (this.notice = null));
-        return toast;
-      });
+      this.notice ??= this.overlays.toast(lostConnection, 'error');
     }
   }
 
   private hide(): void {
     void this.notice?.then((toast) => toast.dismiss());
+    this.notice = null;
   }
 }

@@ -28,7 +28,7 @@ export class DeepLinks {
     }
     this.common.hash_data = url;
     this.common.hash_data_array = url.split('#/');
-    if (this.common.current_page_name) {
+    if (this.common.current_page_name || this.common.isFirstPageComing) {
       void this.redirect_based_on_deeplink();
     }
   }

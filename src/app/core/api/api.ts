@@ -103,10 +103,11 @@ export class Api {
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
       method: 'POST',
-      // A weak network may never answer. Only files are given all the time they need.
+      // A weak network may never answer. Files are given more time.
+      signal: AbortSignal.timeout(upload?.files.length ? 600_000 : 60_000),
       ...(upload
         ? { body: this.form(envelope, upload) }
-        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' }, signal: AbortSignal.timeout(60_000) }),
+        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' } }),
     });
     if (!response.ok) {
       throw new Error(`${endpoint} answered ${response.status}`);

@@ -185,7 +185,7 @@ export class Push {
 
   private async open(payload: unknown): Promise<void> {
     const target = await this.parse_push_redirect_url(payload);
-    if (target && this.common.pushCallback && this.common.current_page_name) {
+    if (target && this.common.pushCallback && (this.common.current_page_name || this.common.isFirstPageComing)) {
       this.common.pushCallback(target);
     } else if (target) {
       this.common.pushUrlRedirect = target;

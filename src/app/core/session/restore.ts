@@ -15,7 +15,7 @@ export class Restore {
 
   async run(open: { home: () => void; signIn: () => void }): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
-    Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '' });
+    Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '', isFirstPageComing: false });
     await this.settings.read();
     if (!(await this.session.read())) {
       open.signIn();
@@ -29,6 +29,7 @@ export class Restore {
     } else if (!reply) {
       void this.nav.go('app-issue', { page_type: 'technical_issue' });
     } else {
+      this.common.isFirstPageComing = true;
       const tapped = this.common.pushUrlRedirect;
       this.common.pushUrlRedirect = null;
       if (tapped) {

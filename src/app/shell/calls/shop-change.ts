@@ -28,13 +28,11 @@ export class ShopChange {
       { masterstaff_username: this.common.user_data?.masterstaff_username, owner_id, location_id },
       await this.storage.get('PUSHWOOSH_TOKEN_KEY'),
     );
-    this.overlays.showLoading();
-    const reply = await this.api
-      .post<SessionReply>('login_with_assigned_shop_id', {
+    const reply = await this.api.waitFor(() =>
+      this.api.post<SessionReply>('login_with_assigned_shop_id', {
         post_data: { login_type: 'change_shop_incoming_call_case', login_data },
-      })
-      .catch(() => null);
-    this.overlays.hideLoading();
+      }),
+    );
     if (!reply || session !== this.api.session) {
       return;
     }

@@ -6,6 +6,8 @@ export const shellState = () => ({
   current_page_url: '',
   current_page_params: {} as Query,
   current_page_name: '',
+  /** The first page is being opened: what is tapped now takes its place. */
+  isFirstPageComing: false,
   activeBarName: '',
   hash_data: '',
   hash_data_array: [] as string[],
