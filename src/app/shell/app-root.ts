@@ -57,9 +57,10 @@ export class AppRoot implements OnInit {
     }
   }
 
-  /** Not left until a call needs its screen: a new release may have taken the file away by then. */
+  /** Not left until a call or a notification needs them: a new release may have taken the files away by then. */
   private async loadFrame(): Promise<void> {
-    this.frame.set(await import('./frame').catch(() => null));
+    const files = Promise.all([import('./frame'), import('./live/push-taps')]);
+    this.frame.set(await files.then(([frame]) => frame).catch(() => null));
     if (!this.frame()) {
       setTimeout(() => this.loadFrame(), 2000);
     }

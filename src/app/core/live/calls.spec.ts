@@ -18,9 +18,16 @@ class FakeCall extends Emitter implements VoiceCall {
   readonly reject = vi.fn(() => this.emit('reject'));
   readonly disconnect = vi.fn(() => this.emit('disconnect'));
 
-  constructor(name = '') {
+  constructor(
+    name = '',
+    private readonly state = 'pending',
+  ) {
     super();
     this.customParameters = new Map([['name', name]]);
+  }
+
+  status(): string {
+    return this.state;
   }
 
   isMuted(): boolean {
@@ -40,12 +47,13 @@ describe('Calls', () => {
   const refresh = vi.fn();
   const toast = vi.fn();
   const microphone = vi.fn();
+  const open = vi.fn<(token: string) => FakeDevice>();
   let devices: Record<string, FakeDevice>;
   let calls: Calls;
   let common: Common;
 
-  const ring = (name: string) => {
-    const call = new FakeCall(name);
+  const ring = (name: string, state?: string) => {
+    const call = new FakeCall(name, state);
     devices['twilio_incoming_call_token_key'].emit('incoming', call);
     return call;
   };
@@ -55,6 +63,7 @@ describe('Calls', () => {
   beforeEach(async () => {
     vi.clearAllMocks();
     microphone.mockResolvedValue(true);
+    open.mockImplementation(() => new FakeDevice());
     vi.spyOn(console, 'warn').mockReturnValue();
     devices = {};
     TestBed.configureTestingModule({
@@ -62,7 +71,7 @@ describe('Calls', () => {
         {
           provide: Adapters,
           useValue: {
-            openVoiceDevice: async (token: string) => (devices[token] = new FakeDevice()),
+            openVoiceDevice: async (token: string) => (devices[token] = open(token)),
             promptForMicrophoneAccess: microphone,
           },
         },
@@ -181,7 +190,7 @@ describe('Calls', () => {
   });
 
   it('takes one call, turns the others away, and lets later ones ring on', async () => {
-    const [first, ...others] = ['Grace', 'Tom', 'Ana'].map(ring);
+    const [first, ...others] = ['Grace', 'Tom', 'Ana'].map((name) => ring(name));
     await calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
     expect(others.every(({ reject }) => reject.mock.calls.length)).toBe(true);
     ring('Ken');
@@ -191,10 +200,11 @@ describe('Calls', () => {
     expect(common.accepted_incoming_call_data).toBeNull();
   });
 
-  it('forgets a caller who gave up, and everybody when the session ends', () => {
-    const first = ring('Grace');
-    ring('Tom');
+  it('forgets callers who gave up or were cut off, and everybody when the session ends', () => {
+    const [first, second] = ['Grace', 'Ana', 'Tom'].map((name) => ring(name));
+    ring('Ken', 'closed');
     first.emit('cancel');
+    second.emit('transportClose');
     expect(ringing()).toEqual(['Tom']);
     calls.stop();
     expect(ringing()).toEqual([]);
@@ -206,11 +216,42 @@ describe('Calls', () => {
     const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
     renew();
     expect(device.updateToken).not.toHaveBeenCalled();
-    device.emit(event);
+    device.emit(event, new Error());
     expect(refresh).toHaveBeenCalledTimes(event === 'error' ? 0 : 1);
     renew();
     renew();
     expect(device.updateToken.mock.calls).toEqual([['renewed']]);
+  });
+
+  it('asks for a new token once when the old one has run out unnoticed, and again when it was of no use', () => {
+    const device = devices['twilio_incoming_call_token_key'];
+    const refused = () => device.emit('error', Object.assign(new Error(), { code: 20104 }));
+    refused();
+    refused();
+    expect(refresh).toHaveBeenCalledOnce();
+    device.updateToken.mockImplementation(refused);
+    const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
+    renew();
+    renew();
+    expect(device.updateToken).toHaveBeenCalledTimes(2);
+  });
+
+  it('opens a line with the next session refresh, or call, that could not be opened', async () => {
+    calls.stop();
+    open.mockImplementation(() => {
+      throw new Error('Its file is missing');
+    });
+    calls.start();
+    await settled();
+    open.mockImplementation(() => new FakeDevice());
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    await settled();
+    expect(common.outgoing_call_obj).toBeTruthy();
+    calls.onHangupOutgoingCall();
+    calls.renewTokens({} as SessionReply);
+    await settled();
+    ring('Grace');
+    expect(ringing()).toEqual(['Grace']);
   });
 
   it('changes the line out with the shop, and keeps who is on the line', async () => {

@@ -88,14 +88,15 @@ export class Calls {
         this.tell(message);
       }
     };
-    const isHeard = await this.devices.promptForMicrophoneAccess();
-    if (!isHeard || attempt !== this.attempt) {
-      giveUp(noMicrophone);
-      return;
-    }
-    // Offline, the service waits for a connection and would then call when nobody expects it.
-    const limit = setTimeout(() => giveUp(notConnected), 15_000);
+    let limit: ReturnType<typeof setTimeout> | undefined;
     try {
+      const isHeard = await this.devices.promptForMicrophoneAccess();
+      if (!isHeard || attempt !== this.attempt) {
+        giveUp(noMicrophone);
+        return;
+      }
+      // Offline, the service waits for a connection and would then call when nobody expects it.
+      limit = setTimeout(() => giveUp(notConnected), 15_000);
       const call = await this.devices.connect(this.call_params());
       if (attempt === this.attempt) {
         this.attempt = null;
@@ -178,6 +179,10 @@ export class Calls {
   }
 
   private arrive(call: VoiceCall): void {
+    if (call.status() !== 'pending') {
+      // The ringtone took so long to load that the caller has given up.
+      return;
+    }
     if (this.common.outgoing_call_obj) {
       call.reject();
       return;
@@ -195,6 +200,11 @@ export class Calls {
     };
     this.common.incoming_all_calls_obj = [...this.common.incoming_all_calls_obj, incoming];
     this.watch(call, () => this.forget(incoming));
+    call.on('transportClose', () => {
+      if (this.common.accepted_incoming_call_data !== incoming) {
+        this.zone.run(() => this.forget(incoming));
+      }
+    });
   }
 
   private forget(incoming: IncomingCall): void {

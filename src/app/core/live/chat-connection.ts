@@ -53,7 +53,8 @@ export class ChatConnection {
 
   renew(token: string | undefined): void {
     const client = this.common[this.fields.client];
-    if (client && token && this.common[this.fields.state] === 'denied') {
+    // "disconnected" is final: a short loss says "connecting".
+    if (client && token && ['denied', 'disconnected'].includes(this.common[this.fields.state])) {
       client.updateToken(token).catch(() => undefined);
     }
   }

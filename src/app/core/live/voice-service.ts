@@ -4,7 +4,10 @@ export interface VoiceCall {
   readonly customParameters: ReadonlyMap<string, string>;
   /** The voice service's own facts; `From` is the caller's number. */
   readonly parameters: Readonly<Record<string, string>>;
-  on(event: 'accept' | CallEnd, handler: () => void): unknown;
+  /** "pending" while a call that comes in rings. */
+  status(): string;
+  /** "transportClose": the connection to the service is lost; who still rings can't be answered any more. */
+  on(event: 'accept' | 'transportClose' | CallEnd, handler: () => void): unknown;
   on(event: 'error', handler: (error: Error) => void): unknown;
   isMuted(): boolean;
   mute(on: boolean): void;
@@ -37,7 +40,7 @@ export interface VoiceDevice {
   readonly audio?: VoiceAudio | null;
   on(event: 'incoming', handler: (call: VoiceCall) => void): unknown;
   on(event: 'tokenWillExpire', handler: () => void): unknown;
-  on(event: 'error', handler: (error: Error) => void): unknown;
+  on(event: 'error', handler: (error: Error & { code?: number }) => void): unknown;
   register(): Promise<void>;
   /** Fails while another call of this device is active. */
   connect(call: { params: Record<string, string> }): Promise<VoiceCall>;

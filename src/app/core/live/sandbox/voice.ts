@@ -79,6 +79,10 @@ class SandboxCall extends Emitter implements VoiceCall {
     super();
   }
 
+  status(): string {
+    return this.state === 'ringing' ? 'pending' : this.state;
+  }
+
   isMuted(): boolean {
     return this.muted;
   }

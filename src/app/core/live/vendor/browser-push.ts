@@ -1,5 +1,6 @@
 import { Pushwoosh } from 'web-push-notifications';
 import { constant } from '../../constant';
+import { wait } from '../../wait';
 import type { BrowserPush, BrowserPushEvents } from '../push-service';
 
 interface Notification {
@@ -8,7 +9,11 @@ interface Notification {
 
 export function openBrowserPush({ opened, arrived, subscribed }: BrowserPushEvents): Promise<BrowserPush> {
   const push = new Pushwoosh();
-  push.addEventHandler('open-notification', ({ notification }) => opened((notification as Notification).customData));
+  push.addEventHandler('open-notification', async ({ notification }) => {
+    if (await isBroughtToFront()) {
+      opened((notification as Notification).customData);
+    }
+  });
   push.addEventHandler('receive-push', arrived);
   // Each start says "permission-granted" anew, which would switch on again what the user has switched off.
   push.addEventHandler('subscribe', () => subscribed(true));
@@ -34,5 +39,17 @@ export function openBrowserPush({ opened, arrived, subscribed }: BrowserPushEven
         subscribe: () => push.subscribe(),
       }),
     ),
+  );
+}
+
+/** Every open tab hears of the tap, but only one is shown for it. */
+async function isBroughtToFront(): Promise<boolean> {
+  await wait(300);
+  return (
+    document.hasFocus() ||
+    Promise.race([
+      new Promise<true>((resolve) => addEventListener('focus', () => resolve(true), { once: true })),
+      wait(5000).then(() => false),
+    ])
   );
 }
