@@ -4,7 +4,7 @@ import { Device } from '../device/device';
 import { fileIcon } from '../ui/file-icon';
 import { deliveriesOf, marksOf } from './entry-marks';
 import type { LogHistoryEntry } from './log-history-entry';
-import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from './rich-text';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../text/rich-text';
 
 /** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
 @Component({

@@ -9,7 +9,7 @@ import { Actions } from '../page/actions';
 import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
-import { plainText } from './rich-text';
+import { plainText } from '../text/rich-text';
 
 /** How an entry is taken out of a history. */
 export interface Removal {

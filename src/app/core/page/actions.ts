@@ -5,34 +5,34 @@ import { Overlays, type Question } from '../overlays/overlays';
 
 export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files' | 'overlay' | 'refused'> {
   endpoint: string;
+  /** The row it is done to; the same can be done to another one meanwhile. */
+  row?: string;
   data: object | (() => object);
   /** Asked first. */
   ask?: Question;
   /** The reply's message is shown unless this is off. */
   toast?: boolean;
   done?: (reply: R) => void;
-  /** Puts the control back: the user said no, the server refused, or no answer came. */
-  undo?: () => void;
 }
 
-/** Does one thing on the server for the user: asks, sends, tells, and puts things back when it did not happen. */
+/** Does one thing on the server for the user: asks, sends and tells. */
 @Injectable({ providedIn: 'root' })
 export class Actions {
   private readonly api = inject(Api);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<string>();
 
-  /** Answers whether it was done. A second call while the same deed is under way does nothing. */
-  async do<R extends Reply>({ endpoint, data, ask, toast = true, done, undo, ...options }: Deed<R>): Promise<boolean> {
-    if (this.underWay.has(endpoint)) {
+  /** Answers whether it was done; if not, the caller puts its control back. A second call while the same deed is under way does nothing. */
+  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, done, ...options }: Deed<R>): Promise<boolean> {
+    const deed = `${endpoint} ${row}`;
+    if (this.underWay.has(deed)) {
       return false;
     }
-    this.underWay.add(endpoint);
+    this.underWay.add(deed);
     try {
       const agreed = !ask || (await this.overlays.ask(ask));
       const reply = agreed && (await this.api.request<R>(endpoint, typeof data === 'function' ? data() : data, options));
       if (!reply) {
-        undo?.();
         return false;
       }
       if (options.wanted && !options.wanted()) {
@@ -44,7 +44,7 @@ export class Actions {
       done?.(reply);
       return true;
     } finally {
-      this.underWay.delete(endpoint);
+      this.underWay.delete(deed);
     }
   }
 }

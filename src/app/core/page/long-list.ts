@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input, NgZone } from '@angular/core';
 import type { AfterContentChecked, DoCheck, OnDestroy, OnInit } from '@angular/core';
-import type { ListRow, PagedList } from './paged-list';
+import type { PagedList } from './paged-list';
 
 /**
  * Draws only those rows of a list that are near the screen and keeps room for the others, so that thousands
@@ -14,7 +14,7 @@ import type { ListRow, PagedList } from './paged-list';
     '[style.padding-bottom.px]': 'below',
   },
 })
-export class LongList<Row extends ListRow> implements OnInit, DoCheck, AfterContentChecked, OnDestroy {
+export class LongList<Row extends object> implements OnInit, DoCheck, AfterContentChecked, OnDestroy {
   readonly list = input.required<PagedList<Row>>({ alias: 'longList' });
   /** The height to reckon with until a row has been drawn. */
   readonly rowHeight = input<(row: Row) => number>(() => 57);
@@ -116,7 +116,7 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, AfterCont
   }
 
   private heightOf(row: Row): number {
-    return this.list().heights.get(row.id) ?? this.rowHeight()(row);
+    return this.list().heights.get(this.list().idOf(row)) ?? this.rowHeight()(row);
   }
 
   /** Learns the true heights, and holds what is on screen in its place when those above it differ. */
@@ -136,7 +136,7 @@ export class LongList<Row extends ListRow> implements OnInit, DoCheck, AfterCont
       const more = height - this.heightOf(row);
       if (Math.abs(more) > 0.1) {
         grown += top < edge ? more : 0;
-        list.heights.set(row.id, height);
+        list.heights.set(list.idOf(row), height);
       }
     });
     if (list.returnTo) {

@@ -10,7 +10,7 @@ describe('PagedList', () => {
   let word: string;
 
   const newList = () =>
-    new PagedList({ request } as unknown as Api, {
+    new PagedList<{ id: string }>({ request } as unknown as Api, {
       endpoint: 'get_rows',
       body: () => ({ word }),
       rows: 'data',
@@ -19,7 +19,7 @@ describe('PagedList', () => {
     });
 
   const sent = () => request.mock.calls.map(([, { page, is_background_load }]) => [page, is_background_load]);
-  const shown = ({ rows }: PagedList<{ id: string | number }>) => rows?.map(({ id }) => id).join('');
+  const shown = ({ rows }: PagedList<{ id: string }>) => rows?.map(({ id }) => id).join('');
   const answer = async (ids: string | null, next_page: number | '' = '') => {
     open.shift()!(ids === null ? null : { data: [...ids].map((id) => ({ id })), is_more: !!next_page, next_page });
     await new Promise((resolve) => setTimeout(resolve));
@@ -97,6 +97,38 @@ describe('PagedList', () => {
     expect([shown(list), sent().at(-1)]).toEqual(['abcd', [2, true]]);
     await answer('Xabc', 3);
     expect(shown(list)).toBe('Xabc');
+  });
+
+  it('follows endpoints that name rows, pages and depth in their own way', async () => {
+    const newChats = () =>
+      new PagedList<{ chat_id: string }>({ request } as unknown as Api, {
+        endpoint: 'get_chats',
+        body: () => ({}),
+        rows: 'data',
+        more: 'is_more',
+        next: 'chat_page',
+        id: ({ chat_id }) => chat_id,
+        allRows: 'is_back_from_detail_page',
+        cache: () => [lists, 'rows'],
+      });
+    const chats = (ids: string, chat_page?: number) => {
+      open.shift()!({ data: [...ids].map((chat_id) => ({ chat_id })), is_more: !!chat_page, chat_page });
+      return new Promise((resolve) => setTimeout(resolve));
+    };
+    const ids = (list: ReturnType<typeof newChats>) => list.rows?.map(({ chat_id }) => chat_id).join('');
+    const first = newChats();
+    void first.enter();
+    await chats('ab', 2);
+    void first.loadMore();
+    await Promise.resolve();
+    await chats('bcd');
+    expect(ids(first)).toBe('abcd');
+
+    first.replace(first.rows!.slice(1));
+    const second = newChats();
+    void second.enter();
+    expect(ids(second)).toBe('bcd');
+    expect(request.mock.lastCall![1]).toMatchObject({ page: 2, is_back_from_detail_page: true });
   });
 
   it('shows nothing of the last visit when something else is searched', async () => {

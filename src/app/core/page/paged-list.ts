@@ -4,23 +4,27 @@ import { isOn, type Flag, type Reply } from '../api/records';
 import { equals } from '../common/equals';
 import type { Cache } from '../common/state/lists.state';
 
-export interface ListRow {
-  id: string | number;
-}
-
 type ListReply = Reply & Record<string, unknown>;
 type Page = string | number;
 
-interface ListSource {
+interface ListSource<Row> {
   endpoint: string;
   /** What to ask for; the page is added. */
   body: () => Record<string, unknown>;
   /** The reply's fields: the rows, and whether there are more. */
   rows: string;
   more: string;
+  /** The reply's field for the page to ask for next, if it isn't `next_page`. */
+  next?: string;
+  /** Tells rows apart, if it isn't by `id`. */
+  id?: (row: Row) => unknown;
+  /** The endpoint's flag for all rows up to a page, if it isn't `is_background_load`. */
+  allRows?: 'is_back_from_detail_page';
   /** Where the list outlives its page, and under which key. */
   cache?: () => [Cache<unknown>, string];
   took?: (reply: ListReply) => void;
+  /** Comes after the message that the list was refused with. */
+  refused?: () => void;
 }
 
 /** A list as its last visit left it. */
@@ -32,7 +36,7 @@ interface KeptList<Row> {
   next: Page;
   more: boolean;
   top: number;
-  heights: Map<ListRow['id'], number>;
+  heights: Map<unknown, number>;
 }
 
 /**
@@ -45,7 +49,7 @@ interface KeptList<Row> {
  *     <ion-list [longList]="list">@for (row of list.near; track row.id) { ... }</ion-list>
  *     <ion-infinite-scroll [disabled]="!list.more" (ionInfinite)="list.loadMore($event)"> ...
  */
-export class PagedList<Row extends ListRow> {
+export class PagedList<Row extends object> {
   /** null until there is something to show: not the same as an empty list. */
   rows: Row[] | null = null;
   more = false;
@@ -56,7 +60,7 @@ export class PagedList<Row extends ListRow> {
   /** What `longList` keeps here: the rows it draws, how far they are scrolled, and the heights it goes by. */
   near: Row[] = [];
   top = 0;
-  heights = new Map<ListRow['id'], number>();
+  heights = new Map<unknown, number>();
   /** Where to scroll to as soon as there are rows. */
   returnTo = 0;
 
@@ -70,7 +74,7 @@ export class PagedList<Row extends ListRow> {
 
   constructor(
     private readonly api: Api,
-    private readonly source: ListSource,
+    private readonly source: ListSource<Row>,
   ) {}
 
   /** Nothing came and nothing will: the user may ask again. */
@@ -114,6 +118,19 @@ export class PagedList<Row extends ListRow> {
   async loadMore(scroll?: Event): Promise<void> {
     await this.follow(async () => this.more && this.load(this.nextPage, { append: true }));
     await (scroll as InfiniteScrollCustomEvent | undefined)?.target.complete();
+  }
+
+  /** Shows other rows at once, when one has changed or gone; they are there on return, too. */
+  replace(rows: Row[]): void {
+    this.rows = rows;
+    if (this.kept) {
+      this.kept.rows = rows;
+    }
+  }
+
+  /** A row without an id is known by itself. */
+  idOf(row: Row): unknown {
+    return this.source.id?.(row) ?? (row as { id?: unknown }).id ?? row;
   }
 
   /** Empties the list without asking for another. */
@@ -170,15 +187,14 @@ export class PagedList<Row extends ListRow> {
     const { round } = this;
     const wanted = () => round === this.round;
     this.loading = true;
+    const flags = { is_back_from_detail_page: !!this.returnTo && !this.rows?.length, is_background_load: false };
+    if (background) {
+      flags[this.source.allRows ?? 'is_background_load'] = true;
+    }
     const reply = await this.api.request<ListReply>(
       this.source.endpoint,
-      {
-        ...this.asked,
-        page,
-        is_back_from_detail_page: !!this.returnTo && !this.rows?.length,
-        is_background_load: background,
-      },
-      { overlay: false, wanted },
+      { ...this.asked, page, ...flags },
+      { overlay: false, wanted, refused: this.source.refused },
     );
     if (!wanted()) {
       return;
@@ -192,11 +208,11 @@ export class PagedList<Row extends ListRow> {
   private take(reply: ListReply, page: Page, append: boolean): void {
     const { source, asked, heights } = this;
     const shown = (append && this.rows) || [];
-    const known = new Set(shown.map(({ id }) => id));
+    const known = new Set(shown.map((row) => this.idOf(row)));
     const fresh = (reply[source.rows] ?? []) as Row[];
-    const rows = [...shown, ...fresh.filter(({ id }) => !known.has(id))];
+    const rows = [...shown, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = isOn(reply[source.more] as Flag);
-    const next = reply['next_page'] as Page;
+    const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 } satisfies KeptList<Row>;
     Object.assign(this, { rows, page, more, nextPage: next });

@@ -1,10 +1,12 @@
 import { Component, computed, input, numberAttribute, signal } from '@angular/core';
+import { HrefToJsPipe } from '../text/rich-text';
 
 /** A long text, cut; where the screen allows it, the rest is a tap away. */
 @Component({
   selector: 'read-more',
+  imports: [HrefToJsPipe],
   template: `
-    <span [innerHTML]="shown()"></span>
+    <span [innerHTML]="shown() | hrefToJs"></span>
     @if (showToggleButton() && isLong()) {
       <button class="link" (click)="isCollapsed.set(!isCollapsed())">{{ isCollapsed() ? 'More' : 'Less' }}</button>
     }
