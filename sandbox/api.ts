@@ -39,7 +39,7 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
   return async (request, response) => {
     const { endpoint } = request.params;
     const { post_data, auto_append_data, files } = await readRequest(request);
-    control.note({ endpoint, post_data, auto_append_data });
+    control.note({ endpoint, post_data, auto_append_data, files });
 
     const { fail, refuse, delay } = control.take(endpoint);
     const asked = () => answer(endpoint, new Data(post_data), new Data(auto_append_data), files).catch(refused);

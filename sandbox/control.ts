@@ -1,4 +1,5 @@
 import type { Reply } from '../src/app/core/api/records';
+import type { Upload } from './area';
 
 /** What happens to the next requests of an endpoint. */
 export interface Next {
@@ -17,6 +18,7 @@ export interface Received {
   post_data: Record<string, unknown>;
   /** Who asked. */
   auto_append_data: Record<string, unknown>;
+  files: Upload[];
 }
 
 /** Keeps what tests ask of the server: requests that are to go wrong, and those it received. */

@@ -27,11 +27,16 @@ export async function newPage(browser: Browser, baseURL: string, size: Size): Pr
 }
 
 /** Starts the app and signs in, by default as the owner of the first shop. */
-export async function signIn(page: Page, username = 'denise.kowalczyk', password = 'torque-wrench-88'): Promise<void> {
+export async function signIn(page: Page, username = 'denise.kowalczyk'): Promise<void> {
   await page.goto('/');
+  await signInHere(page, username);
+}
+
+/** Signs in through the form on screen, in the app that is running. */
+export async function signInHere(page: Page, username: string): Promise<void> {
   const login = await onPage(page, 'login');
   await login.getByLabel('Username or Email').fill(username);
-  await login.getByLabel('Password').fill(password);
+  await login.getByLabel('Password').fill('torque-wrench-88');
   await login.getByRole('button', { name: 'SIGNIN' }).click();
   await onPage(page, 'dashboard');
 }

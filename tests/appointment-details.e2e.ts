@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { whoseName } from '../sandbox/appointment-record';
+import { day } from '../sandbox/days';
 import type { Sandbox } from '../sandbox/server';
 import { journey, openPage, signIn } from './journey';
 
@@ -23,11 +24,20 @@ journey('a call and a note go into the history, and reminders stay as they are w
 
   await appointment.getByRole('button', { name: 'Note' }).click();
   await page.getByRole('textbox', { name: 'Internal note' }).fill('Needs a ride to work');
+  await page.getByText('Add Reminder').click();
+  await page.getByText('Select Date').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.locator('ion-modal ion-select').click();
+  await page.getByRole('radio', { name: '9:00 AM' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Marcus Bell').click();
   sandbox.next('global_save_internal_note', { refuse: { status: 'error', message: 'Try again later.' } });
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await page.getByText('Try again later.').waitFor();
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await appointment.getByText('Needs a ride to work').waitFor();
+  const note = sandbox.requests('global_save_internal_note').at(-1)!.post_data;
+  assert.deepEqual([note['reminder_date'], note['reminder_time']], [day(0), '9:00 AM']);
 
   sandbox.next('change_appt_reminder_status', { fail: 500 });
   await appointment.getByRole('button', { name: 'Turn reminders off' }).click();

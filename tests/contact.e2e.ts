@@ -28,10 +28,16 @@ journey('an e-mail that the person did not want goes out only after a question',
   await tap(page, 'Send Email Message');
   await page.getByLabel('Subject').fill('Your Outback');
   await page.getByLabel('Message').fill('It is ready.');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Add attachment').click();
+  await tap(page, 'Upload Photo or File');
+  await (await chooser).setFiles({ name: 'estimate.txt', mimeType: 'text/plain', buffer: Buffer.from('$240') });
+  await page.getByText('estimate.txt').waitFor();
   await tap(page, 'Send');
   await page.locator('ion-modal').waitFor({ state: 'detached' });
 
-  const [{ post_data }] = sandbox.requests('send_email_message_new');
+  const [{ post_data, files }] = sandbox.requests('send_email_message_new');
+  assert.deepEqual(files.map(({ name }) => name), ['estimate.txt']);
   assert.equal(post_data['customer_id'], siobhan.customer!.id);
   assert.equal(post_data['email'], siobhan.customer!.email);
   await until(() => sandbox.requests('get_single_customer_details').length === 2);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, signIn, until } from './journey';
+import { journey, onPage, signIn, signInHere, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
@@ -24,7 +24,8 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
 
   await login.getByRole('button', { name: 'Remove' }).click();
   const late = hold('get_all_customer_list');
-  await signIn(page, 'ruth.adeyemi');
+  // Without a reload, which would forget everything by itself.
+  await signInHere(page, 'ruth.adeyemi');
   await page.getByRole('tab', { name: 'Customers' }).click();
   const others = await onPage(page, 'customers');
   assert.equal(await others.getByRole('searchbox').inputValue(), '');

@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { memoryStorage } from '../common/application-storage.fake';
+import { Common } from '../common/common';
+import { Events } from '../common/events';
+import { lostConnection } from '../constant';
+import { Overlays } from '../overlays/overlays';
+import { Api, type RequestOptions } from './api';
+import type { Reply, UserData } from './records';
+
+describe('a request', () => {
+  const logout = vi.fn();
+  const toast = vi.fn();
+  const fetched = vi.fn();
+  let api: Api;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    vi.stubGlobal('fetch', fetched);
+    const overlays = { showLoading() {}, hideLoading() {}, show_toast_success_error_msg: toast };
+    TestBed.configureTestingModule({ providers: [memoryStorage(), { provide: Overlays, useValue: overlays }] });
+    const common = TestBed.inject(Common);
+    common.main_scope_data.token = 't';
+    common.user_data = {} as UserData;
+    TestBed.inject(Events).subscribe('on_logout', logout);
+    api = TestBed.inject(Api);
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  const blocked = 'Sorry! Your account now blocked.';
+
+  it.each<[string, RequestOptions<Reply>, string?, string?]>([
+    ['success', {}],
+    ['error', {}, 'Why.'],
+    ['error', { wanted: () => false }],
+    ['error', { other: 'ignore' }],
+    ['error', { other: 'blocked' }, undefined, blocked],
+    ['member_not_found', { wanted: () => false }, undefined, 'Why.'],
+    ['', {}, lostConnection],
+    ['', { overlay: false }],
+  ])('answered "%s" with %o tells %s and ends the session with %s', async (status, options, told, ended) => {
+    fetched.mockImplementation(async () => new Response(JSON.stringify({ status, message: 'Why.' }), { status: status ? 200 : 500 }));
+    expect(!!(await api.request('x', {}, options))).toBe(status === 'success');
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(told ? [told] : []);
+    expect(logout.mock.calls.map(([{ message }]) => message)).toEqual(ended ? [ended] : []);
+  });
+
+  it.each(['success', 'error', 'member_not_found'])('of an earlier session counts for nothing: "%s"', async (status) => {
+    fetched.mockImplementation(async () => {
+      api.session++;
+      return new Response(JSON.stringify({ status, message: 'Why.' }));
+    });
+    expect(await api.request('x')).toBeNull();
+    expect([toast, logout].map((told) => told.mock.calls.length)).toEqual([0, 0]);
+  });
+});
