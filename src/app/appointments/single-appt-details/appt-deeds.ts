@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, type Reply } from '../../core/api/records';
+import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
@@ -21,6 +21,8 @@ export interface ApptPage {
   /** Only its history has. */
   reloadHistory: () => void;
 }
+
+const rowOf = ({ manual_schedule_id, schedule_id }: ApptRecord) => manual_schedule_id || schedule_id;
 
 /** Everything that can be done with an appointment and its customer from the appointment's page. */
 @Injectable({ providedIn: 'root' })
@@ -111,6 +113,7 @@ export class ApptDeeds {
     void this.actions.do({
       ask: { message: `Are you sure you want to turn ${on ? 'off' : 'on'} reminders for this appointment record?` },
       endpoint: 'change_appt_reminder_status',
+      row: rowOf(appt),
       data: {
         location_id: this.common.user_data?.location_id,
         appt_reminder_status: on ? '0' : '1',
@@ -132,7 +135,7 @@ export class ApptDeeds {
       },
       {
         text: 'Remove Appointment and Send Message',
-        when: isOn(page.appt.is_show_action) && this.canSendMessage,
+        when: !!page.appt.is_show_action && this.canSendMessage,
         does: () => this.sendMessage(page.appt, 'appt_removed_with_msg', 'Remove Appointment'),
       },
     ]);
@@ -176,6 +179,7 @@ export class ApptDeeds {
     void this.actions.do({
       ask: { message: `Are you sure you want to delete this ${what}?` },
       endpoint: manual_schedule_id ? 'send_manual_appt_action' : 'send_tolvane_appt_action',
+      row: rowOf(appt),
       data: {
         location_id: this.common.user_data?.location_id,
         manual_schedule_id,
@@ -203,6 +207,7 @@ export class ApptDeeds {
   private log({ appt, reloadHistory }: ApptPage, { phone = '', email = '' }, link?: string): void {
     void this.actions.do({
       endpoint: 'save_inbox_note_and_log_entry',
+      row: rowOf(appt),
       data: {
         location_id: this.common.user_data?.location_id,
         manual_schedule_id: appt.manual_schedule_id,

@@ -12,6 +12,9 @@ const split = (names: string | undefined) => (names ? names.split(',') : []);
   selector: 'app-appt-more-details',
   imports: [IonCard, IonChip, IonContent, ModalHead],
   styles: `
+    p {
+      white-space: pre-line;
+    }
     ion-chip {
       gap: 4px;
       margin: 6px 8px 2px 0;

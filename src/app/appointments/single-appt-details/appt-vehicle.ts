@@ -3,7 +3,6 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { IonText } from '@ionic/angular/ion-text';
-import { isOn } from '../../core/api/records';
 import { Navigation } from '../../core/navigation/navigation';
 import type { ApptRecord } from '../../core/records/appointment';
 
@@ -53,10 +52,10 @@ export class ApptVehicle {
   /** When it was last here, and when it comes again. */
   protected readonly states = computed(() => {
     const appt = this.appt();
-    const service = isOn(appt.is_vehicle_last_serviced) ? 'good' : isOn(appt.is_vehicle_inactive) ? 'known' : 'open';
+    const service = appt.is_vehicle_last_serviced ? 'good' : appt.is_vehicle_inactive ? 'known' : 'open';
     return [
       { text: appt.vehicle_service_status_text, look: looks[service] },
-      { text: appt.upcoming_appt_text, look: looks[isOn(appt.is_vehicle_upcoming_appt) ? 'good' : 'open'] },
+      { text: appt.upcoming_appt_text, look: looks[appt.is_vehicle_upcoming_appt ? 'good' : 'open'] },
     ].filter(({ text }) => text);
   });
 

@@ -121,7 +121,9 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
   }
 
   protected reload(): void {
-    void this.record.load({ cover: true });
+    // What has changed must not come back when the fresh one doesn't.
+    this.record.value = null;
+    void this.record.load();
     void this.history.load();
   }
 
@@ -157,7 +159,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
   }
 
   private take(appt: ApptRecord): void {
-    const list = lists.find(({ state }) => isOn(appt[state]));
+    const list = lists.find(({ state }) => appt[state]);
     // A list of coming appointments keeps its own title, such as "Tomorrow".
     if (list && !(list.mode === 'upcoming' && this.common.appt_mode === 'upcoming' && this.common.schedule_list_page_name)) {
       Object.assign(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });

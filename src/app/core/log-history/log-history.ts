@@ -160,6 +160,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
     await this.actions.do({
       ask: message ? { message } : undefined,
       endpoint: 'save_log_history_action',
+      row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type },
       done: () => this.reload()(),
     });

@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import type { Kit } from './kit';
 
 /** One entry of a menu or sheet. */
@@ -67,6 +68,13 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
+  /** Loads the kit for a question; answers whether it still belongs to the page on screen. */
+  private async mayAsk(): Promise<boolean> {
+    const stillHere = samePage(this.common);
+    await this.kit();
+    return stillHere();
+  }
+
   showLoading(): void {
     this.loading ??= this.kit().then(async ({ loadings }) => {
       const loading = await loadings.create();
@@ -131,11 +139,14 @@ export class Overlays {
       return false;
     }
     this.coming = true;
-    const alert = await this.alert({ header, message, cssClass: 'question' }, [
+    const buttons = [
       { text: no, role: 'cancel' },
       { text: yes, role: 'confirm' },
-    ]).finally(() => (this.coming = false));
-    return (await alert.onDidDismiss()).role === 'confirm';
+    ];
+    const alert = await this.mayAsk()
+      .then((may) => (may ? this.alert({ header, message, cssClass: 'question' }, buttons) : null))
+      .finally(() => (this.coming = false));
+    return (await alert?.onDidDismiss())?.role === 'confirm';
   }
 
   /** Ends a select's open choice as its own Cancel does; answers whether there was one. */
@@ -174,9 +185,9 @@ export class Overlays {
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
     ];
-    const sheet = await this.kit()
-      .then(({ sheets }) => sheets.create({ header, buttons }))
+    const sheet = await this.mayAsk()
+      .then(async (may) => (may ? (await this.kit()).sheets.create({ header, buttons }) : null))
       .finally(() => (this.coming = false));
-    await sheet.present();
+    await sheet?.present();
   }
 }

@@ -14,6 +14,9 @@ interface RecordSource<T> {
   refused?: () => void;
 }
 
+/** The latest load of each record: a reply to an earlier one may be older than what was saved since. */
+const newest = new Map<string, symbol>();
+
 /** What a page shows of one record: as it was last seen at once, then fresh. A late reply fills its own cache only. */
 export class RecordLoader<T> {
   value: T | null = null;
@@ -50,13 +53,15 @@ export class RecordLoader<T> {
     const { endpoint, field, refused, taken } = this.source;
     const [key, cache] = [this.key, this.source.cache()];
     this.covered = cover;
+    const load = Symbol();
+    newest.set(key, load);
     const reply = await this.api.request<Reply & Record<string, unknown>>(endpoint, this.source.ids(), {
       overlay: false,
       wanted,
       refused,
     });
     const record = reply?.[field] as T | undefined;
-    if (record) {
+    if (record && load === newest.get(key)) {
       cache[key] = record;
     }
     if (wanted()) {

@@ -15,6 +15,7 @@ interface Identity {
   schedule_id: string;
 }
 
+/** A flag is set when it holds anything at all, "0" too; what is told by "0" and "1" says so. */
 interface State {
   is_upcoming_appt?: Flag;
   is_past_appt?: Flag;
