@@ -64,11 +64,9 @@ journey('paging goes on after a request without an answer', async ({ page, sandb
   const list = await openPage(page, 'schedule-list');
   await rows(list).first().waitFor();
   sandbox.next('get_schedule_list', { fail: 500 });
-  await until(async () => {
-    await scrollTo(list, 'Top');
-    await scrollTo(list, 'Bottom');
-    return sandbox.requests('get_schedule_list').length > 2;
-  });
+  await scrollTo(list, 'Bottom');
+  await list.getByRole('button', { name: 'Try again' }).click();
+  await until(() => sandbox.requests('get_schedule_list').length > 2);
   const pages = sandbox.requests('get_schedule_list').map(({ post_data }) => post_data['page']);
   assert.deepEqual(pages.slice(0, 3), ['1', 2, 2]);
 });

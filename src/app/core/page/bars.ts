@@ -8,7 +8,7 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
 import { equals } from '../common/equals';
-import { barTabs, headerItems, profileItem } from '../navigation/bar-items';
+import { barTabs, headerItems, profileItem, type BarItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
 import { CountPipe } from '../ui/count.pipe';
 
@@ -89,8 +89,8 @@ export class PrivateHeaderTopBar {
           [tab]="item.name"
           [href]="'#/' + item.target"
           [selected]="item.name === common.activeBarName"
-          (click)="nav.goToBarItem(item)"
-          (keyup.space)="nav.goToBarItem(item)"
+          (click)="open(item)"
+          (keyup.space)="open(item)"
         >
           <i [class]="item.icon" aria-hidden="true"></i>
           <ion-label>{{ item.label }}</ion-label>
@@ -107,4 +107,12 @@ export class PrivateBottomBar {
   protected readonly scope = this.common.main_scope_data;
   protected readonly tabs = barTabs;
   protected readonly nav = inject(Navigation);
+
+  /** The tab of the list on screen leads back to its beginning. */
+  protected open(item: BarItem): void {
+    if (this.common.current_page_url === `/${item.target}`) {
+      void document.querySelector<HTMLIonContentElement>('.ion-page:not(.ion-page-hidden) > ion-content')?.scrollToTop();
+    }
+    void this.nav.goToBarItem(item);
+  }
 }

@@ -54,6 +54,8 @@ export class PagedList<Row extends object> {
   rows: Row[] | null = null;
   more = false;
   loading = false;
+  /** The next page was asked for and did not come. */
+  stuck = false;
   /** What the rows answer, or will. */
   asked: Record<string, unknown> | null = null;
 
@@ -142,6 +144,7 @@ export class PagedList<Row extends object> {
   /** Waits for no reply any more. */
   leave(): void {
     this.round++;
+    this.stuck = false;
     this.loading = false;
   }
 
@@ -187,6 +190,7 @@ export class PagedList<Row extends object> {
     const { round } = this;
     const wanted = () => round === this.round;
     this.loading = true;
+    this.stuck = false;
     const flags = { is_back_from_detail_page: !!this.returnTo && !this.rows?.length, is_background_load: false };
     if (background) {
       flags[this.source.allRows ?? 'is_background_load'] = true;
@@ -200,6 +204,7 @@ export class PagedList<Row extends object> {
       return;
     }
     this.loading = false;
+    this.stuck = append && !reply;
     if (reply) {
       this.take(reply, page, append);
     }

@@ -33,6 +33,7 @@ export class LiveRefresh {
   private pending = false;
 
   subscribe(): void {
+    this.followDays();
     this.events.subscribe('_refreshAfterPushComes', () => {
       const list = afterPush[this.common.current_page_name];
       if (list) {
@@ -43,6 +44,18 @@ export class LiveRefresh {
     });
     this.events.subscribe('channelUpdates', () => this.refreshSoon());
     this.events.subscribe('get_staff_all_unread_count_and_read_latest_msg', (message) => this.readCounters(message));
+  }
+
+  /** A screen that is left on overnight would still call yesterday's appointments today's. */
+  private followDays(): void {
+    let today = new Date().getDate();
+    setInterval(() => {
+      const now = new Date().getDate();
+      if (now !== today) {
+        today = now;
+        this.events.publish('Refresh_Schedule_Data');
+      }
+    }, 60_000);
   }
 
   /** Serves the page that is on screen when the time has come. */
