@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -19,7 +20,7 @@ import { Modals } from './modals';
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close()"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+          <ion-button aria-label="Close" (click)="modals.close(modal)"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
         </ion-buttons>
         @if (title()) {
           <ion-title>{{ title() }}</ion-title>
@@ -32,4 +33,5 @@ import { Modals } from './modals';
 export class ModalHead {
   readonly title = input('');
   protected readonly modals = inject(Modals);
+  protected readonly modal = inject(IonModalToken);
 }

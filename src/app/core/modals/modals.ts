@@ -62,14 +62,12 @@ export class Modals {
     return data;
   }
 
-  /** Closes the modal on top; its button is seen to react first. */
-  async close(result?: unknown): Promise<void> {
-    const { modals } = await this.overlays.kit();
-    const modal = await modals.getTop();
+  /** Closes a modal, by whatever it holds; its button is seen to react first. */
+  async close(modal: HTMLIonModalElement, result?: unknown): Promise<void> {
     // A second tap would close what lies below.
-    modal?.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
+    modal.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
     await wait(100);
-    await modal?.dismiss(result);
+    await modal.dismiss(result);
   }
 
   /** Closes everything: nothing of a session may stay on screen after it. */
@@ -111,7 +109,7 @@ export class Modals {
       this.common.openModelArray.push(modal);
       modal.addEventListener('keydown', (event) => {
         // What has been typed takes more than one key to lose.
-        const typed = event.target instanceof HTMLElement && event.target.matches(':read-write:not(:placeholder-shown)');
+        const typed = modal.querySelector('textarea:not(:placeholder-shown), input:focus:not(:placeholder-shown)');
         if (event.key === 'Escape' && !typed) {
           void modal.dismiss();
         }

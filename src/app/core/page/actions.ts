@@ -20,15 +20,17 @@ export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'w
 export class Actions {
   private readonly api = inject(Api);
   private readonly overlays = inject(Overlays);
-  private readonly underWay = new Set<string>();
+  /** What is being done, and whether its page is still there to wait for it. */
+  private readonly underWay = new Map<string, () => boolean>();
 
   /** Answers whether it was done; if not, the caller puts its control back. A second call while the same deed is under way does nothing. */
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, done, ...options }: Deed<R>): Promise<boolean> {
     const deed = `${endpoint} ${row}`;
-    if (this.underWay.has(deed)) {
+    if (this.underWay.get(deed)?.()) {
       return false;
     }
-    this.underWay.add(deed);
+    const waits = options.wanted ?? (() => true);
+    this.underWay.set(deed, waits);
     try {
       const agreed = !ask || (await this.overlays.ask(ask));
       const reply = agreed && (await this.api.request<R>(endpoint, typeof data === 'function' ? data() : data, options));
@@ -44,7 +46,9 @@ export class Actions {
       done?.(reply);
       return true;
     } finally {
-      this.underWay.delete(deed);
+      if (this.underWay.get(deed) === waits) {
+        this.underWay.delete(deed);
+      }
     }
   }
 }

@@ -1,4 +1,5 @@
 import { Component, Directive, inject, input, output } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -14,9 +15,10 @@ export abstract class UrgentPrompt {
   protected readonly device = inject(Device);
   private readonly actions = inject(Actions);
   private readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
 
   protected closeModal(): void {
-    void this.modals.close();
+    void this.modals.close(this.self);
   }
 
   /** Has an e-mail sent; the prompt stays. */

@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemDivider } from '@ionic/angular/ion-item-divider';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -19,7 +19,7 @@ import type { CannedText } from './canned-texts';
       <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
       <ion-list inset>
         @for (text of texts(); track text.id) {
-          <ion-item button [detail]="false" (click)="chosen.set(text)">
+          <ion-item button [detail]="false" (click)="picked.emit(text)">
             <i slot="start" class="fas fa-check" [class.off]="text !== chosen()" role="img" aria-label="Chosen"></i>
             <ion-label>{{ text.title }}</ion-label>
           </ion-item>
@@ -31,5 +31,6 @@ import type { CannedText } from './canned-texts';
 export class CannedList {
   readonly heading = input.required<string>();
   readonly texts = input.required<CannedText[]>();
-  readonly chosen = model<CannedText | null>(null);
+  readonly chosen = input<CannedText | null>(null);
+  readonly picked = output<CannedText>();
 }

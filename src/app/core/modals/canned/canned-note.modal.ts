@@ -1,4 +1,5 @@
 import { Component, inject, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -15,7 +16,7 @@ import { CannedTexts, type CannedText } from './canned-texts';
   imports: [CannedList, IonButton, IonContent, IonSpinner, LoadFailed, ModalHead],
   template: `
     <modal-head title="Select Canned Note">
-      <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="modals.close(chosen?.content)">Add</ion-button>
+      <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="modals.close(self, chosen?.content)">Add</ion-button>
     </modal-head>
     <ion-content>
       @if (loading) {
@@ -23,12 +24,13 @@ import { CannedTexts, type CannedText } from './canned-texts';
       } @else if (!texts) {
         <load-failed (again)="load()" />
       }
-      <canned-list heading="Select Internal Note To Add" [texts]="texts ?? []" [(chosen)]="chosen" />
+      <canned-list heading="Select Internal Note To Add" [texts]="texts ?? []" [chosen]="chosen" (picked)="chosen = $event" />
     </ion-content>
   `,
 })
 export class CannedNoteModal implements OnInit {
   protected readonly modals = inject(Modals);
+  protected readonly self = inject(IonModalToken);
   private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
 
@@ -44,9 +46,9 @@ export class CannedNoteModal implements OnInit {
     this.loading = true;
     const texts = await this.canned.load('', {
       on: {
-        empty_list: ({ message }) => {
+        empty_list: async ({ message }) => {
           this.texts = [];
-          void this.modals.close();
+          await this.modals.close(this.self);
           this.overlays.show_toast_success_error_msg({ message, status: 'error' });
         },
       },

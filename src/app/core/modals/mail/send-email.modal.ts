@@ -1,5 +1,6 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -11,6 +12,7 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
+import { samePage } from '../../common/same-page';
 import { Actions } from '../../page/actions';
 import { isEmail } from '../../text/email';
 import { CannedList } from '../canned/canned-list';
@@ -37,6 +39,7 @@ export class SendEmailModal implements OnInit {
   @Input({ required: true }) about!: MailAbout;
 
   protected readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
   protected readonly attachments = inject(Attachments);
   private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
@@ -75,7 +78,8 @@ export class SendEmailModal implements OnInit {
         email: this.email.trim(),
       },
       files: { part: 'file[]', files: this.attachments.chosen.map(({ file }) => file) },
-      done: () => void this.modals.close(true),
+      wanted: samePage(this.common),
+      done: () => void this.modals.close(this.self, true),
     });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, inject, Input, viewChild, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -15,6 +16,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Api } from '../../api/api';
 import { isOn, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
+import { samePage } from '../../common/same-page';
 import { Overlays } from '../../overlays/overlays';
 import { Actions } from '../../page/actions';
 import { LoadFailed } from '../../page/load-failed';
@@ -100,6 +102,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   @Input({ required: true }) subject!: NoteSubject;
 
   protected readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
   private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
@@ -176,7 +179,8 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
         note_reminder_tagged_staff_id: this.staff.filter(this.isTagged).map((member) => member.staff_id),
         need_to_reopen_chat,
       },
-      done: ({ chat_id = '' }) => void this.modals.close({ chat_id }),
+      wanted: samePage(this.common),
+      done: ({ chat_id = '' }) => void this.modals.close(this.self, { chat_id }),
     });
   }
 

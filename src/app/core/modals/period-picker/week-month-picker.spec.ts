@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from '../modals';
 import { WeekMonthPicker, type PickerLimits, type PeriodMode } from './week-month-picker';
 
@@ -7,7 +8,12 @@ describe('WeekMonthPicker', () => {
 
   /** Renders the calendar itself, as its limits are partly its own. */
   const open = (type: PeriodMode, selectedDate: Date | null, objConfig: PickerLimits = {}) => {
-    TestBed.configureTestingModule({ providers: [{ provide: Modals, useValue: { close } }] });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: IonModalToken, useValue: null },
+        { provide: Modals, useValue: { close } },
+      ],
+    });
     const fixture = TestBed.createComponent(WeekMonthPicker);
     Object.assign(fixture.componentInstance, { type, selectedDate, objConfig });
     fixture.detectChanges();
@@ -23,7 +29,7 @@ describe('WeekMonthPicker', () => {
       press(name: string) {
         const buttons = [...fixture.nativeElement.querySelectorAll('ion-button')] as HTMLElement[];
         buttons.find((button) => text(button) === name)!.click();
-        return close.mock.lastCall![0];
+        return close.mock.lastCall![1];
       },
       buttons: () => [...fixture.nativeElement.querySelectorAll('ion-button')].map(text),
     };
@@ -71,7 +77,7 @@ describe('WeekMonthPicker', () => {
 
   it('closes with the month that is picked, to its last day', () => {
     open('month', new Date(2024, 5, 1), { fromDate: '', toDate: '' }).pick('FEB');
-    expect(close).toHaveBeenLastCalledWith({
+    expect(close).toHaveBeenLastCalledWith(null, {
       date: '02-01-2024',
       selected_date_month_start_date: new Date(2024, 1, 1),
       selected_date_month_end_date: new Date(2024, 1, 29),

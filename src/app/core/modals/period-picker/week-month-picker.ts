@@ -3,6 +3,7 @@ import { ChangeDetectorRef, Component, inject, Input, viewChild, type OnInit } f
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
 import type { ViewDidEnter } from '@ionic/angular';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -37,6 +38,7 @@ export class WeekMonthPicker implements OnInit, ViewDidEnter {
   @Input() objConfig: PickerLimits = {};
 
   private readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
   private readonly changes = inject(ChangeDetectorRef);
   private readonly calendar = viewChild(MatCalendar<Date>);
 
@@ -109,7 +111,7 @@ export class WeekMonthPicker implements OnInit, ViewDidEnter {
   }
 
   protected closeModal(result?: PickerResult): void {
-    void this.modals.close(result);
+    void this.modals.close(this.self, result);
   }
 
   /** Whoever picks a month or a year has no use for a month's days. */

@@ -1,4 +1,5 @@
 import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import Cropper from 'cropperjs';
@@ -38,6 +39,7 @@ export class CropperModal implements OnInit, OnDestroy {
   @Input() square = false;
 
   protected readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
   protected url = '';
   protected cropper: Cropper | null = null;
   protected cropping = false;
@@ -79,7 +81,7 @@ export class CropperModal implements OnInit, OnDestroy {
     canvas.getContext('2d')!.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
     // Encoding a large picture takes a while; as a blob it is done beside the page.
     const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8));
-    await this.modals.close(blob ? await readAsDataURL(blob) : undefined);
+    await this.modals.close(this.self, blob ? await readAsDataURL(blob) : undefined);
   }
 
   ngOnDestroy(): void {

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { journey, onPage, openPage, signIn, until } from './journey';
+import type { Sandbox } from '../sandbox/server';
+
+const appointments = (sandbox: Sandbox) =>
+  sandbox.world.shops[0].appointments
+    .filter(({ synced, state, contact }) => !synced && state === 'scheduled' && contact === 'email_text')
+    .map(({ id }) => `single-appt-details?manual_schedule_id=${id}`);
+
+journey('a late answer to one note leaves the next one alone', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const note = page.getByRole('textbox', { name: 'Internal note' });
+  const add = page.getByRole('button', { name: 'Add', exact: true });
+  const [first, second] = appointments(sandbox);
+  await (await openPage(page, first)).getByRole('button', { name: 'Note' }).click();
+  await note.fill('First');
+  const late = hold('global_save_internal_note');
+  await add.click();
+  await late.asked;
+  await page.goBack();
+  await onPage(page, 'dashboard');
+
+  await (await openPage(page, second)).getByRole('button', { name: 'Note' }).click();
+  await note.fill('Second');
+  await late.release();
+  // A modal takes a moment to close.
+  await page.waitForTimeout(300);
+  assert.equal(await note.inputValue(), 'Second');
+  await add.click();
+  await until(() => sandbox.requests('global_save_internal_note').length === 2);
+});
+
+journey('a shop without canned notes closes their list, and not the note below', async ({ page, sandbox }) => {
+  await signIn(page);
+  await (await openPage(page, appointments(sandbox)[0])).getByRole('button', { name: 'Note' }).click();
+  await page.getByRole('textbox', { name: 'Internal note' }).fill('Call back');
+  sandbox.next('get_canned_note_data', { refuse: { status: 'empty_list', message: 'There are no canned notes.' } });
+  await page.getByText('Use Canned Note').click();
+  await page.getByText('There are no canned notes.').waitFor();
+  await page.locator('app-canned-note-options').waitFor({ state: 'detached' });
+  assert.equal(await page.getByRole('textbox', { name: 'Internal note' }).inputValue(), 'Call back');
+});
