@@ -79,8 +79,9 @@ export class Api {
     this.overlays.showLoading();
     const reply = await answer().catch(() => null);
     this.overlays.hideLoading();
-    // While the device is offline a notice says so anyway.
-    if (!reply && session === this.session && wanted() && this.common.is_internet_available) {
+    // While the device is offline a notice says so anyway, until it is closed.
+    const isSaid = !this.common.is_internet_available && !!document.querySelector('ion-toast');
+    if (!reply && session === this.session && wanted() && !isSaid) {
       this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
     }
     return reply;

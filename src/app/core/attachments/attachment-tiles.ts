@@ -26,6 +26,7 @@ import type { Attachment } from './attachments';
       font-size: 2rem;
     }
     img {
+      position: absolute;
       width: 100%;
       height: 100%;
       border-radius: inherit;

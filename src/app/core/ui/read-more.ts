@@ -6,7 +6,7 @@ import { HrefToJsPipe } from '../text/rich-text';
   selector: 'read-more',
   imports: [HrefToJsPipe],
   template: `
-    <span [innerHTML]="shown() | hrefToJs"></span>
+    <span [innerHTML]="shown() | hrefToJs"></span>&ngsp;
     @if (showToggleButton() && isLong()) {
       <button class="link" (click)="isCollapsed.set(!isCollapsed())">{{ isCollapsed() ? 'More' : 'Less' }}</button>
     }

@@ -29,6 +29,13 @@ export interface StaffMember {
     .off {
       visibility: hidden;
     }
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: end;
+      gap: 2px 12px;
+      max-width: 50%;
+    }
     /* The kit takes a row for its list's last when it is the last in here. */
     :host(:not(:last-child)) ion-item.item {
       --inner-border-width: 0 0 0.55px 0;
@@ -43,11 +50,13 @@ export interface StaffMember {
           <p>(Shop Owner)</p>
         }
       </ion-label>
-      @for (device of devices(); track device.name) {
-        <ion-note slot="end">
-          <i [class]="'fab ' + device.icon" role="img" [attr.aria-label]="device.name"></i> ON({{ device.count }})
-        </ion-note>
-      }
+      <div slot="end">
+        @for (device of devices(); track device.name) {
+          <ion-note>
+            <i [class]="'fab ' + device.icon" role="img" [attr.aria-label]="device.name"></i> ON({{ device.count }})
+          </ion-note>
+        }
+      </div>
     </ion-item>
   `,
 })
