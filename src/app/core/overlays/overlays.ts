@@ -68,13 +68,6 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
-  /** Loads the kit for a question; answers whether it still belongs to the page on screen. */
-  private async mayAsk(): Promise<boolean> {
-    const stillHere = samePage(this.common);
-    await this.kit();
-    return stillHere();
-  }
-
   showLoading(): void {
     this.loading ??= this.kit().then(async ({ loadings }) => {
       const loading = await loadings.create();
@@ -138,14 +131,11 @@ export class Overlays {
     if (this.coming) {
       return false;
     }
-    this.coming = true;
     const buttons = [
       { text: no, role: 'cancel' },
       { text: yes, role: 'confirm' },
     ];
-    const alert = await this.mayAsk()
-      .then((may) => (may ? this.alert({ header, message, cssClass: 'question' }, buttons) : null))
-      .finally(() => (this.coming = false));
+    const alert = await this.prepare(() => this.alert({ header, message, cssClass: 'question' }, buttons));
     return (await alert?.onDidDismiss())?.role === 'confirm';
   }
 
@@ -171,7 +161,6 @@ export class Overlays {
     if (this.coming) {
       return;
     }
-    this.coming = true;
     let isChosen = false;
     // Answers nothing: the sheet would stay open until a promise is settled.
     const once = (does?: () => void) => () => {
@@ -185,9 +174,19 @@ export class Overlays {
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
     ];
-    const sheet = await this.mayAsk()
-      .then(async (may) => (may ? (await this.kit()).sheets.create({ header, buttons }) : null))
-      .finally(() => (this.coming = false));
+    const sheet = await this.prepare(({ sheets }) => sheets.create({ header, buttons }));
     await sheet?.present();
+  }
+
+  /** Makes a question or sheet, unless the page that it is about has gone while the kit was loading. */
+  private async prepare<T>(make: (kit: Kit) => Promise<T>): Promise<T | null> {
+    const stillHere = samePage(this.common);
+    this.coming = true;
+    try {
+      const kit = await this.kit();
+      return stillHere() ? await make(kit) : null;
+    } finally {
+      this.coming = false;
+    }
   }
 }
