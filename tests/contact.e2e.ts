@@ -27,7 +27,7 @@ journey('an e-mail that the person did not want goes out only after a question',
   await tap(page, `Subscriber: ${siobhan.customer!.email}`);
   await tap(page, 'Send Email Message');
   await page.getByLabel('Subject').fill('Your Outback');
-  await page.getByLabel('Message').fill('It is ready.');
+  await page.getByRole('textbox', { name: 'Message' }).fill('It is ready.');
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Add attachment').click();
   await tap(page, 'Upload Photo or File');

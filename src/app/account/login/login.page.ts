@@ -125,6 +125,9 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
     } else {
       void this.settings.remove_keychain_key_saved();
       this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      // The button that had the focus is disabled now, and the overlay has taken it meanwhile.
+      const again = () => void document.querySelector<HTMLIonInputElement>('app-login [name=password]')?.setFocus();
+      document.addEventListener('ionLoadingDidDismiss', again, { once: true });
     }
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, effect, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -34,4 +34,9 @@ export class ModalHead {
   readonly title = input('');
   protected readonly modals = inject(Modals);
   protected readonly modal = inject(IonModalToken);
+
+  constructor() {
+    // The kit takes the name of a modal only before it opens.
+    effect(() => this.modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', this.title()));
+  }
 }

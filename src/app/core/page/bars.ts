@@ -10,6 +10,7 @@ import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { barTabs, headerItems, profileItem, type BarItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
+import type { Query } from '../navigation/query';
 import { CountPipe } from '../ui/count.pipe';
 
 /** The black bar over every signed-in page: its title, the way back, chats, reminders and the menu. */
@@ -74,7 +75,9 @@ export class PrivateHeaderTopBar {
   protected get leadsBack(): boolean {
     const { is_show_action_back, go_back_url, go_back_params } = this.scope;
     const { current_page_url, current_page_params } = this.common;
-    return is_show_action_back && !(go_back_url === current_page_url && equals(go_back_params, current_page_params));
+    // Each tap on a tab stamps the address anew.
+    const place = ({ tstamp: _, ...query }: Query) => query;
+    return is_show_action_back && !(go_back_url === current_page_url && equals(place(go_back_params), place(current_page_params)));
   }
 }
 

@@ -47,7 +47,7 @@ interface KeptList<Row> {
  * draws the `near` rows:
  *
  *     <ion-list [longList]="list">@for (row of list.near; track row.id) { ... }</ion-list>
- *     <ion-infinite-scroll [disabled]="!list.more" (ionInfinite)="list.loadMore($event)"> ...
+ *     <ion-infinite-scroll [disabled]="!list.more || list.stuck" (ionInfinite)="list.loadMore($event)"> ...
  */
 export class PagedList<Row extends object> {
   /** null until there is something to show: not the same as an empty list. */

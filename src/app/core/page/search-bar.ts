@@ -56,10 +56,10 @@ export type SearchKey =
             (keydown.enter)="submit()"
           />
         }
-        <ion-button color="primary" [disabled]="!ready" (click)="submit()">Search</ion-button>
         @if (searched()) {
           <ion-button fill="clear" (click)="clear()">Cancel</ion-button>
         }
+        <ion-button color="primary" [disabled]="!ready" (click)="submit()">Search</ion-button>
       </div>
     </div>
   `,
