@@ -104,7 +104,9 @@ journey('a reloaded tab shows the page it showed, and an unknown address the das
 
 journey('after a new release calls still ring, and a page that it has replaced opens', async ({ page, sandbox }) => {
   await signIn(page);
-  await page.waitForLoadState('networkidle');
+  // The line and the screen for calls come behind the first page.
+  await sandbox.world.live.deliver('incoming_call', { kind: 'connected', service: 'incoming_call' }, () => true);
+  await page.locator('ion-menu').waitFor({ state: 'attached' });
   let gone = true;
   page.on('request', (request) => (gone &&= !request.isNavigationRequest()));
   await page.route('**/chunk-*.js', (route) => (gone ? route.abort('internetdisconnected') : route.continue()));
@@ -112,4 +114,15 @@ journey('after a new release calls still ring, and a page that it has replaced o
   await page.getByRole('alert').getByRole('button', { name: 'Reject' }).click();
   await page.getByRole('tab', { name: 'Schedule' }).click();
   await onPage(page, 'schedule-list');
+});
+
+journey('who opens the menu after the session has ended can sign in again', async ({ page, sandbox }) => {
+  await signIn(page);
+  await until(() => sandbox.requests('auto_login').length > 0);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const menu = page.locator('ion-menu');
+  await menu.getByText('Conversions').waitFor();
+  sandbox.next('auto_login', { refuse: { status: 'member_not_found', message: 'Your session has ended.' } });
+  await menu.getByText('Conversions').click();
+  await (await onPage(page, 'login')).getByLabel('Username or Email').click();
 });

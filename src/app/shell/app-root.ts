@@ -17,11 +17,11 @@ import { StartUp } from './start-up';
   template: `
     <side-panel />
     <ion-app>
-      @if (common.user_data && frame(); as frame) {
+      @if (frame(); as frame) {
         <ng-container *ngComponentOutlet="frame.SideMenu" />
       }
       <ion-router-outlet id="mainContent" [animated]="false" />
-      @if (common.user_data && frame(); as frame) {
+      @if (frame(); as frame) {
         <ng-container *ngComponentOutlet="frame.TwilioDialer" />
       }
       @if (!common.is_internet_available) {
@@ -71,6 +71,7 @@ export class AppRoot implements OnInit {
     document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href: 'icons.css' }));
     void this.overlays.kit();
     void this.loadFrame();
+    sessionStorage.removeItem('started_anew_for');
     const splash = document.getElementById('app_root_outside');
     splash?.classList.add('fade-out');
     setTimeout(() => splash?.remove(), 400);

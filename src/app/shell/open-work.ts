@@ -44,7 +44,7 @@ const guarded = new Set([
   'InvoiceResendStep3Page',
 ]);
 
-/** Keeps what is being written from being lost to a notification or a call. */
+/** Keeps what is being written from being lost to whatever leads elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class OpenWork {
   private readonly api = inject(Api);

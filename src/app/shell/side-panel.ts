@@ -28,6 +28,8 @@ export class SidePanel {
   protected readonly common = inject(Common);
   protected readonly constant = constant;
   private readonly work = inject(OpenWork);
+  /** The question lies over the app, and the links beside it. */
+  private isAsking = false;
 
   /** The links lie beside what is being written, and would end it without a question. */
   protected async leave(event: MouseEvent): Promise<void> {
@@ -36,7 +38,12 @@ export class SidePanel {
     }
     event.preventDefault();
     const { hash } = event.currentTarget as HTMLAnchorElement;
-    if (await this.work.mayLeave()) {
+    if (this.isAsking) {
+      return;
+    }
+    this.isAsking = true;
+    const mayLeave = await this.work.mayLeave().finally(() => (this.isAsking = false));
+    if (mayLeave) {
       location.hash = hash;
     }
   }

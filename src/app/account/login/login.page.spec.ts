@@ -20,7 +20,7 @@ describe('LoginPage', () => {
   const signIn = { login: vi.fn<() => Promise<Reply | null>>() };
   const keychain = { remove_keychain_key_saved: vi.fn(async () => '1') };
   const corporate = { show: vi.fn<(message: string, tryAnother: () => void) => void>() };
-  const overlays = { show_toast_success_error_msg: vi.fn() };
+  const overlays = { show_toast_success_error_msg: vi.fn(), unsay: vi.fn() };
 
   const open = (typed: Partial<View['loginform']>, remembered?: string) => {
     const common = TestBed.inject(Common);

@@ -83,6 +83,7 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
       void this.overlays.alert({ header: 'Fail', subHeader: 'Please Enter Username and Password' }, [{ text: 'OK' }]);
       return;
     }
+    this.overlays.unsay();
     this.refused(await this.signIn.login(username, password));
   }
 

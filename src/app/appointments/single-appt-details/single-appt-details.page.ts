@@ -121,9 +121,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
   }
 
   protected reload(): void {
-    // What has changed must not come back when the fresh one doesn't.
-    this.record.value = null;
-    void this.record.load();
+    void this.record.renew();
     void this.history.load();
   }
 

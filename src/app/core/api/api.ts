@@ -76,9 +76,9 @@ export class Api {
   /** Covers the screen until the answer is there, and tells the user when none came: what he did has not happened. */
   async waitFor<R>(answer: () => Promise<R>, wanted = () => true): Promise<R | null> {
     const session = this.session;
-    this.overlays.showLoading();
+    const loading = this.overlays.showLoading();
     const reply = await answer().catch(() => null);
-    this.overlays.hideLoading();
+    this.overlays.hideLoading(loading);
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted() && !isSaid) {

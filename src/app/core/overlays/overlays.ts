@@ -68,18 +68,20 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
-  showLoading(): void {
-    this.loading ??= this.kit().then(async ({ loadings }) => {
+  showLoading(): Promise<HTMLIonLoadingElement> {
+    return (this.loading ??= this.kit().then(async ({ loadings }) => {
       const loading = await loadings.create();
       await loading.present();
       return loading;
-    });
+    }));
   }
 
-  hideLoading(): void {
-    const loading = this.loading;
-    this.loading = null;
-    loading?.then((element) => element.dismiss());
+  /** Who began to wait on an earlier page leaves what covers this one. */
+  hideLoading(loading = this.loading): void {
+    if (loading === this.loading) {
+      this.loading = null;
+    }
+    void loading?.then((element) => element.dismiss());
   }
 
   show_toast_success_error_msg({ message, status }: { message?: string; status: 'success' | 'error' }): void {
@@ -88,10 +90,15 @@ export class Overlays {
     }
   }
 
+  /** Takes the last message away, as it no longer holds. */
+  unsay(): void {
+    void this.told?.then((toast) => toast.dismiss());
+  }
+
   /** Stays until it is closed when no duration is given. */
   async toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
     // Two would cover one another, or say that something both failed and worked.
-    void this.told?.then((toast) => toast.dismiss());
+    this.unsay();
     const { toasts } = await this.kit();
     const toast = await toasts.create({
       message,

@@ -44,6 +44,13 @@ export class RecordLoader<T> {
     return this.load();
   }
 
+  /** Loads anew what has changed: it must not come back when the fresh one doesn't. */
+  renew(): Promise<void> {
+    this.value = null;
+    delete this.source.cache()[this.key];
+    return this.load();
+  }
+
   async load({ cover = !this.value } = {}): Promise<void> {
     if (this.left) {
       return;

@@ -63,12 +63,14 @@ export class Session {
 
   /** The refresh of every signed-in page; an answer other than "success" ends the session. */
   async get_logged_in_user_data(): Promise<SessionReply | null> {
+    const session = this.api.session;
     const reply = await this.check_loggedInUser_and_fetchData();
     if (reply && reply.status !== 'success') {
       this.refused(reply);
       return null;
     }
-    if (reply) {
+    // Calls ring with the stored tokens, too, when no answer came.
+    if (session === this.api.session) {
       this.live.start();
     }
     return reply;
