@@ -6,11 +6,12 @@ import { IonText } from '@ionic/angular/ion-text';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import type { ApptRecord } from '../../core/records/appointment';
+import { EmailText } from '../../core/ui/email-text';
 
 /** Who comes when, with what, and what the shop's own system says of it. */
 @Component({
   selector: 'appt-summary',
-  imports: [IonCard, IonSelect, IonSelectOption, IonText],
+  imports: [EmailText, IonCard, IonSelect, IonSelectOption, IonText],
   templateUrl: './appt-summary.html',
   styles: `
     ion-card {

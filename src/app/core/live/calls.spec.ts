@@ -99,6 +99,17 @@ describe('Calls', () => {
     expect(!!common.outgoing_call_obj).toBe(!!To);
   });
 
+  it('files a call under the person that the dialer was opened for, unless the user has gone on', async () => {
+    for (const customer_id of ['4', '']) {
+      calls.open_outgoing_dailer('', 'Siobhan', { customer_id: '4' });
+      common.outgoing_call_number = '614-555-0142';
+      common.current_page_params = customer_id ? common.current_page_params : {};
+      await calls.start_outgoing_call();
+      expect(outgoing().connect.mock.lastCall?.[0].params).toMatchObject({ customer_id });
+      calls.onHangupOutgoingCall();
+    }
+  });
+
   it('leaves the dialer shut for users who may not call', () => {
     common.user_data!.authorize_outbound_calls = '0';
     calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });

@@ -2,6 +2,7 @@ import { inject, Injectable, NgZone } from '@angular/core';
 import { isOn, type SessionReply } from '../api/records';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
+import { samePage } from '../common/same-page';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
 import { Overlays } from '../overlays/overlays';
 import { typedPhone } from '../text/formats';
@@ -24,6 +25,8 @@ export class Calls {
   private readonly zone = inject(NgZone);
   /** The attempt that is under way; closing the dialer gives it up. */
   private attempt: object | null = null;
+  /** The page that the dialer was opened on is still there. */
+  private stillHere = () => true;
 
   start(): void {
     void this.devices.open('outgoing');
@@ -52,6 +55,7 @@ export class Calls {
     if (!isOn(this.common.user_data?.authorize_outbound_calls) || this.isCalling) {
       return;
     }
+    this.stillHere = samePage(this.common);
     Object.assign(this.common, {
       is_open_outgoing_call_dialer: true,
       outgoing_call_number: typedPhone(phone),
@@ -80,6 +84,10 @@ export class Calls {
     if (!this.isNumberComplete) {
       this.overlays.show_alert('Please Type Valid Number');
       return;
+    }
+    if (!this.stillHere()) {
+      // The user has gone on to somebody else, whose call would be logged with the person before.
+      Object.assign(this.common, { outgoing_call_customer_name: '', outgoing_call_custom_params: {} });
     }
     const attempt = (this.attempt = {});
     const giveUp = (message: string) => {

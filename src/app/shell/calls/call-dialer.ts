@@ -64,7 +64,9 @@ export class CallDialer {
 
   constructor() {
     const dialer = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => dialer.focus());
+    // On a phone its own keyboard would cover the dialer.
+    const hasKeys = matchMedia('(pointer: fine)').matches;
+    afterNextRender(async () => (hasKeys ? await dialer.querySelector('ion-input')!.getInputElement() : dialer).focus());
   }
 
   protected onDialpadClick(key: string): void {
