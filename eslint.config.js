@@ -11,8 +11,6 @@ export default defineConfig(
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, typescript.configs.recommended],
     rules: {
-      // The compiler knows better.
-      'no-undef': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
     },
   },

@@ -36,7 +36,7 @@ export const vehicleText = ({ year, make, model }: { year: string; make: string;
   [year, make, model].filter(Boolean).join(' ');
 
 /** Whether its time is still to come. */
-export function isAhead({ date, time }: Appointment): boolean {
+function isAhead({ date, time }: Appointment): boolean {
   const now = new Date();
   return date > day() || (date === day() && minutes(time) > now.getHours() * 60 + now.getMinutes());
 }

@@ -2,7 +2,7 @@ import type { UnreadCounters } from '../src/app/core/api/records';
 import type { Data } from './data';
 import type { Session, Shop, World } from './world';
 
-export interface GuestRequest {
+interface GuestRequest {
   data: Data;
   world: World;
   /** The session that came along; refuses the request when there is none. */
@@ -21,8 +21,8 @@ export type Upload = Pick<File, 'name' | 'type' | 'size' | 'arrayBuffer'>;
 /** The reply is a "success" unless it states a status of its own. */
 type Answer = object | void;
 
-export type Handler = (request: Request, shop: Shop) => Answer | Promise<Answer>;
-export type GuestHandler = (request: GuestRequest) => Answer | Promise<Answer>;
+type Handler = (request: Request, shop: Shop) => Answer | Promise<Answer>;
+type GuestHandler = (request: GuestRequest) => Answer | Promise<Answer>;
 
 /** How an area counts what is unread in a shop. */
 export type Counts = { [counter in Exclude<keyof UnreadCounters, 'total_unread_count'>]?: (shop: Shop) => number };

@@ -7,10 +7,6 @@ export const recordOf = (value: unknown) => (isRecord(value) ? value : {});
 export class Data {
   constructor(private readonly fields: Record<string, unknown>) {}
 
-  static from(value: unknown): Data {
-    return new Data(recordOf(value));
-  }
-
   text(name: string): string {
     const value = this.fields[name];
     return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
@@ -26,19 +22,12 @@ export class Data {
   }
 
   texts(name: string): string[] {
-    return this.list(name).filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
+    const value = this.fields[name];
+    const list = Array.isArray(value) ? value : [];
+    return list.filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
   }
 
   record(name: string): Data {
-    return Data.from(this.fields[name]);
-  }
-
-  records(name: string): Data[] {
-    return this.list(name).map(Data.from);
-  }
-
-  private list(name: string): unknown[] {
-    const value = this.fields[name];
-    return Array.isArray(value) ? value : [];
+    return new Data(recordOf(this.fields[name]));
   }
 }

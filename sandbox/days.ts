@@ -33,7 +33,7 @@ export const longDay = (day: string): string =>
 export const moment = (date: Date): string =>
   `${date.toLocaleDateString('en-US', { month: 'short', day: 'numeric' })}, ${clock(date)}`;
 
-export const clock = (date: Date): string =>
+const clock = (date: Date): string =>
   date.toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit' }).replace(/\s/g, ' ');
 
 /** Minutes since midnight of "2:30 PM". */

@@ -5,7 +5,7 @@ import { recordOf } from './data';
 import type { FromApp, Service, ToApp } from './live-messages';
 import type { Session, World } from './world';
 
-export interface Connection {
+interface Connection {
   /** Whose it is by now: a device stays when another user signs in. */
   session(): Session | undefined;
   service: Service;

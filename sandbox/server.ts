@@ -9,7 +9,7 @@ import { Control, type Next, type Received } from './control';
 import type { PushData } from './live-messages';
 import { World } from './world';
 
-export interface Push {
+interface Push {
   /** Who gets it; without a name it goes to everybody. */
   username?: string;
   title?: string;

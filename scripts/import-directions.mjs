@@ -8,7 +8,7 @@ const adapters = ['core/live/', 'core/device/'];
 const roomOf = (path) => (path.includes('/') ? path.split('/')[0] : '');
 
 /** Says what is wrong with an import, if anything is. Both files are given from src/app on. */
-export function fault(file, source) {
+function fault(file, source) {
   if (vendors.test(source)) {
     return adapters.some((folder) => file.startsWith(folder))
       ? undefined

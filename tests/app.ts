@@ -4,7 +4,7 @@ import type {} from '@ionic/core';
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core';
 import { findBrowser } from '../scripts/browser.mjs';
 
-export const sizes = { phone: { width: 390, height: 844 }, desk: { width: 1440, height: 900 } };
+const sizes = { phone: { width: 390, height: 844 }, desk: { width: 1440, height: 900 } };
 export type Size = keyof typeof sizes;
 
 /** Milliseconds until a wait is given up. A busy machine needs them; who finds what he waits for goes on at once. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
 import { ApplicationStorage } from '../core/common/application-storage';
 import { Events } from '../core/common/events';
+import { deviceState } from '../core/common/state/session.state';
 import { Live } from '../core/live/live';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
@@ -29,7 +30,7 @@ export class AppEvents {
     this.events.subscribe('CHECK_PRIVATE_PAGE_TOKENDATA', () => this.checkSignedIn());
     this.events.subscribe('check_already_login_on_guest', () => this.checkGuest());
     this.events.subscribe('clear_pass_reset_data', () => {
-      Object.assign(this.common.forget_pass_data, { email: '', username: '', token: '', password: '', password2: '' });
+      Object.assign(this.common.forget_pass_data, deviceState().forget_pass_data);
     });
     this.events.subscribe('FAB_Button::Close', () => (this.common.is_fab_buttons_open = false));
   }

@@ -114,8 +114,8 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
     this.history.leave();
   }
 
-  protected refresh(pull: Event): void {
-    void (pull as RefresherCustomEvent).target.complete();
+  protected refresh({ target }: RefresherCustomEvent): void {
+    void target.complete();
     void this.record.load();
     void this.history.load({ cover: true });
   }

@@ -8,6 +8,7 @@ import { Overlays } from '../overlays/overlays';
 
 const pictures = ['jpeg', 'jpg', 'png', 'gif'];
 const documents = ['doc', 'docx', 'pdf', 'csv', 'xls', 'xlsx', 'txt', 'zip'];
+const tooLarge = 'All File size must be less than 4 MB!.';
 
 export interface Attachment {
   file: File;
@@ -33,7 +34,7 @@ export class Attachments {
   /** Lets the user choose where the next file comes from. */
   add(): void {
     if (this.bytes >= this.mostBytes) {
-      this.refuse('All File size must be less than 4 MB!.');
+      this.refuse(tooLarge);
     } else if (this.chosen.length >= this.most) {
       this.refuse('Sorry, you have reached the image limit of a message.');
     } else {
@@ -56,7 +57,7 @@ export class Attachments {
     if (!this.allowed.includes(ext)) {
       this.refuse(`We allow only ${this.allowed.join(', ')}`);
     } else if (this.bytes + file.size > this.mostBytes) {
-      this.refuse('All File size must be less than 4 MB!.');
+      this.refuse(tooLarge);
     } else if (this.chosen.length >= this.most) {
       this.refuse('Maximum 4 files are allowed.');
     } else if (pictures.includes(ext)) {
@@ -95,7 +96,7 @@ export class Attachments {
     }
     const file = new File([dataURItoBlob(thumbnail)], 'image.jpg', { type: 'image/jpeg' });
     if (this.bytes + file.size > this.mostBytes) {
-      this.refuse('All File size must be less than 4 MB!.');
+      this.refuse(tooLarge);
     } else {
       this.chosen.push({ file, ext: 'jpg', thumbnail });
     }

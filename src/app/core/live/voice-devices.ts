@@ -11,7 +11,7 @@ import type { VoiceAudio, VoiceCall, VoiceDevice } from './voice-service';
 const tokenExpired = 20104;
 
 /** One places calls, the other one receives them; each has its own token. */
-export type Line = 'outgoing' | 'incoming';
+type Line = 'outgoing' | 'incoming';
 
 /** Keeps the user's two lines to the voice service open. */
 @Injectable({ providedIn: 'root' })

@@ -107,6 +107,6 @@ describe('LogHistory', () => {
     const kept = press({ is_internal_note: true, ...reminder });
     const removed = press({ is_internal_note: true, is_deleted: true, ...reminder });
     expect([marks(kept), marks(removed)]).toEqual([['Internal note'], ['Removed']]);
-    expect([kept, removed].map((page) => page.textContent!.includes('Dec 23'))).toEqual([true, false]);
+    expect([kept, removed].map((page) => page.textContent.includes('Dec 23'))).toEqual([true, false]);
   });
 });

@@ -37,8 +37,8 @@ export class Modals {
   private readonly coming = new Set<Type<unknown>>();
 
   /** Opens a component, loaded on demand, and answers with what it closes with. */
-  async open<R, C = unknown>(
-    load: () => Promise<Type<C>>,
+  async open<R>(
+    load: () => Promise<Type<unknown>>,
     inputs: Record<string, unknown> = {},
     how: ModalKind = { kind: 'full' },
   ): Promise<R | undefined> {
@@ -62,7 +62,7 @@ export class Modals {
     return data;
   }
 
-  /** Closes a modal, by whatever it holds; its button is seen to react first. */
+  /** Closes a modal at the tap of a button in it, which is seen to react first. */
   async close(modal: HTMLIonModalElement, result?: unknown): Promise<void> {
     // A second tap would close what lies below.
     modal.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
@@ -90,14 +90,14 @@ export class Modals {
   private async present(
     component: Type<unknown>,
     inputs: Record<string, unknown>,
-    { kind, stops = [0.96], firm, unlisted, cssClass }: ModalKind,
+    { kind, stops = [0.96], firm, unlisted, cssClass = '' }: ModalKind,
   ): Promise<HTMLIonModalElement> {
     const { modals } = await this.overlays.kit();
     const modal = await modals.create({
       component,
       componentProps: inputs,
       backdropDismiss: false,
-      cssClass: ['small-top-space', cssClass ?? ''].filter((name) => kind === 'sheet' || name === cssClass),
+      cssClass: kind === 'sheet' ? `small-top-space ${cssClass}` : cssClass,
       ...(kind === 'sheet' && sheet(stops)),
       ...(kind === 'zoom' && (await import('./zoom'))),
       ...(firm && { handle: false, canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),

@@ -11,9 +11,6 @@ export function _getRealPath(url: string): string {
 
 /** A query value as it is written, not decoded; null when the key isn't there. */
 export function get_url_params(key: string, address: string): string | null {
-  const start = [`?${key}=`, `&${key}=`]
-    .map((name) => ({ at: address.indexOf(name), after: address.indexOf(name) + name.length }))
-    .filter(({ at }) => at >= 0)
-    .sort((a, b) => a.at - b.at)[0];
-  return start ? address.slice(start.after).split(/[&#]/)[0] : null;
+  const at = address.replaceAll('?', '&').indexOf(`&${key}=`);
+  return at < 0 ? null : address.slice(at + key.length + 2).split(/[&#]/)[0];
 }

@@ -3,11 +3,11 @@ import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Overlays, type Question } from '../overlays/overlays';
 
-export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files' | 'overlay' | 'refused'> {
+export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files'> {
   endpoint: string;
   /** The row it is done to; the same can be done to another one meanwhile. */
   row?: string;
-  data: object | (() => object);
+  data: object;
   /** Asked first. */
   ask?: Question;
   /** The reply's message is shown unless this is off. */
@@ -24,20 +24,19 @@ export class Actions {
   private readonly underWay = new Map<string, () => boolean>();
 
   /** Answers whether it was done; if not, the caller puts its control back. A second call while the same deed is under way does nothing. */
-  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, done, ...options }: Deed<R>): Promise<boolean> {
+  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, done, wanted = () => true, ...options }: Deed<R>): Promise<boolean> {
     const deed = `${endpoint} ${row}`;
     if (this.underWay.get(deed)?.()) {
       return false;
     }
-    const waits = options.wanted ?? (() => true);
-    this.underWay.set(deed, waits);
+    this.underWay.set(deed, wanted);
     try {
       const agreed = !ask || (await this.overlays.ask(ask));
-      const reply = agreed && (await this.api.request<R>(endpoint, typeof data === 'function' ? data() : data, options));
+      const reply = agreed && (await this.api.request<R>(endpoint, data, { ...options, wanted }));
       if (!reply) {
         return false;
       }
-      if (options.wanted && !options.wanted()) {
+      if (!wanted()) {
         return true;
       }
       if (toast) {
@@ -46,7 +45,7 @@ export class Actions {
       done?.(reply);
       return true;
     } finally {
-      if (this.underWay.get(deed) === waits) {
+      if (this.underWay.get(deed) === wanted) {
         this.underWay.delete(deed);
       }
     }

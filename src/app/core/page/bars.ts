@@ -17,11 +17,7 @@ import { CountPipe } from '../ui/count.pipe';
 @Component({
   selector: 'private-header-top-bar',
   imports: [CountPipe, IonAvatar, IonBadge, IonButton, IonMenuToggle],
-  styles: `
-    h1 { padding-inline-end: 0; }
-    /* Has nothing to show, so it takes no room from the title, and no turn from the keyboard: the menu has it too. */
-    ion-button.profile { --padding-start: 0; --padding-end: 0; width: 16px; min-width: 0; margin-inline: -8px; }
-  `,
+  styleUrl: './header-top-bar.scss',
   template: `
     @if (leadsBack) {
       <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">

@@ -26,7 +26,7 @@ describe('PagedList', () => {
   };
   const indicator = () => {
     const complete = vi.fn();
-    return { event: { target: { complete } } as unknown as Event, complete };
+    return { event: { target: { complete } }, complete };
   };
 
   beforeEach(() => {

@@ -1,4 +1,3 @@
-import type { InfiniteScrollCustomEvent, RefresherCustomEvent } from '@ionic/angular';
 import type { Api } from '../api/api';
 import { isOn, type Flag, type Reply } from '../api/records';
 import { equals } from '../common/equals';
@@ -6,6 +5,8 @@ import type { Cache } from '../common/state/lists.state';
 
 type ListReply = Reply & Record<string, unknown>;
 type Page = string | number;
+/** A pull or scroll whose indicator turns until it is completed. */
+type Wait = { target: { complete(): Promise<void> } };
 
 interface ListSource<Row> {
   endpoint: string;
@@ -106,10 +107,10 @@ export class PagedList<Row extends object> {
   }
 
   /** Starts over for the same search; the rows stay until the fresh ones are there. */
-  async reload(pull?: Event): Promise<void> {
+  async reload(pull?: Wait): Promise<void> {
     this.leave();
     await this.start(1);
-    await (pull as RefresherCustomEvent | undefined)?.target.complete();
+    await pull?.target.complete();
   }
 
   /** Brings what is shown up to date, as deep as it is, when the server has news. */
@@ -117,9 +118,9 @@ export class PagedList<Row extends object> {
     return this.follow(async () => this.rows && this.load(this.page, { background: true }));
   }
 
-  async loadMore(scroll?: Event): Promise<void> {
+  async loadMore(scroll?: Wait): Promise<void> {
     await this.follow(async () => this.more && this.load(this.nextPage, { append: true }));
-    await (scroll as InfiniteScrollCustomEvent | undefined)?.target.complete();
+    await scroll?.target.complete();
   }
 
   /** Shows other rows at once, when one has changed or gone; they are there on return, too. */

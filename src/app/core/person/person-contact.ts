@@ -21,64 +21,64 @@ const webChats: Record<WebChatKind, { header: string; of: (person: PersonRecord)
 export class PersonContact {
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
-  private readonly to = inject(ContactActions);
+  private readonly contacts = inject(ContactActions);
 
   confirm_open_email_options_new(contact: Contact): void {
-    const { email, draft, copy } = this.to;
-    void this.to.ask('email', contact, () => {
+    const { email, draft, copy } = this.contacts;
+    void this.contacts.ask('email', contact, () => {
       if (Object.keys(contact.emails).length) {
-        this.to.pickEmail(contact, (address) => this.to.offer(address, [email, draft, copy]));
+        this.contacts.pickEmail(contact, (address) => this.contacts.offer(address, [email, draft, copy]));
       } else {
-        void this.to.write(contact);
+        void this.contacts.write(contact);
       }
     });
   }
 
   confirm_open_sms_options_new(contact: Contact): void {
-    const { history, text, copy } = this.to;
-    void this.to.ask('text', contact, () => {
+    const { history, text, copy } = this.contacts;
+    void this.contacts.ask('text', contact, () => {
       if (contact.phones.length) {
-        this.to.pickPhone(contact, (number) => this.to.offer(number, [history, text, copy]));
+        this.contacts.pickPhone(contact, (number) => this.contacts.offer(number, [history, text, copy]));
       } else {
-        this.to.startText();
+        this.contacts.startText();
       }
     });
   }
 
   confirm_open_call_options_new(contact: Contact): void {
-    const { call, history, text, search, release, copy, mayDial } = this.to;
-    const typed = { text: 'Dial a different number', when: mayDial, does: () => this.to.dial(contact) };
-    void this.to.ask('call', contact, () => {
+    const { call, history, text, search, release, copy, mayDial } = this.contacts;
+    const typed = { text: 'Dial a different number', when: mayDial, does: () => this.contacts.dial(contact) };
+    void this.contacts.ask('call', contact, () => {
       if (contact.phones.length) {
-        this.to.pickPhone(
+        this.contacts.pickPhone(
           contact,
-          (number) => this.to.offer(number, [call, history, text, search, release, copy]),
+          (number) => this.contacts.offer(number, [call, history, text, search, release, copy]),
           [typed],
         );
       } else if (mayDial) {
-        this.to.dial(contact);
+        this.contacts.dial(contact);
       } else {
-        this.to.startText();
+        this.contacts.startText();
       }
     });
   }
 
   open_cust_subs_name_redirect_options(name: string, contact: Contact): void {
-    this.to.offer({ value: name, contact }, [this.to.search, this.to.copy]);
+    this.contacts.offer({ value: name, contact }, [this.contacts.search, this.contacts.copy]);
   }
 
   open_customer_email_options(address: string, contact: Contact): void {
-    const { email, draft, search, copy } = this.to;
-    this.to.offer({ value: address, contact }, [email, draft, search, copy]);
+    const { email, draft, search, copy } = this.contacts;
+    this.contacts.offer({ value: address, contact }, [email, draft, search, copy]);
   }
 
   /** A number of the person's list, which can also be stopped for texts. */
   open_customer_phone_options(phone: PhoneEntry, contact: Contact): void {
-    const { call, history, text, search, release, stop, copy } = this.to;
-    this.to.offer({ value: phone.phone, phone, contact }, [
-      this.to.asking('call', call),
+    const { call, history, text, search, release, stop, copy } = this.contacts;
+    this.contacts.offer({ value: phone.phone, phone, contact }, [
+      this.contacts.asking('call', call),
       history,
-      this.to.asking('text', text),
+      this.contacts.asking('text', text),
       search,
       release,
       stop,
@@ -88,8 +88,8 @@ export class PersonContact {
 
   /** The number that joined the text club. */
   open_call_options(phone: string, contact: Contact): void {
-    const { call, history, text, search, copy } = this.to;
-    this.to.offer({ value: phone, phone: { phone }, contact }, [call, history, text, search, copy]);
+    const { call, history, text, search, copy } = this.contacts;
+    this.contacts.offer({ value: phone, phone: { phone }, contact }, [call, history, text, search, copy]);
   }
 
   open_connected_public_chat_action(kind: WebChatKind, person: PersonRecord): void {

@@ -25,6 +25,7 @@ export class Session {
       this.storage.get('TOKEN_KEY'),
       this.storage.get('user_data'),
       this.storage.get('IS_PUSH_ENABLED_KEY'),
+      // Known from now on, so that another tab's session is left alone.
       this.storage.get('SESSION_KEY'),
     ]);
     this.scope.token = token;
@@ -42,9 +43,7 @@ export class Session {
     await this.storage.written();
   }
 
-  /**
-   * Refreshes the session. Answers the reply, or null when none came or the session has ended meanwhile.
-   */
+  /** Refreshes the session. Answers the reply, or null when none came or the session has ended meanwhile. */
   async check_loggedInUser_and_fetchData(): Promise<SessionReply | null> {
     const session = this.api.session;
     const reply = await this.api

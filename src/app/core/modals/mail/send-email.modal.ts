@@ -27,18 +27,12 @@ import type { MailAbout } from './mail';
   imports: [AttachmentTiles, CannedList, FormsModule, IonButton, IonContent, IonInput, IonItem, IonLabel, IonList, IonSpinner, IonTextarea, ModalHead],
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
-  styles: `
-    ion-spinner {
-      display: block;
-      margin: 16px auto;
-    }
-  `,
 })
 export class SendEmailModal implements OnInit {
   @Input() email = '';
   @Input({ required: true }) about!: MailAbout;
 
-  protected readonly modals = inject(Modals);
+  private readonly modals = inject(Modals);
   private readonly self = inject(IonModalToken);
   protected readonly attachments = inject(Attachments);
   private readonly actions = inject(Actions);

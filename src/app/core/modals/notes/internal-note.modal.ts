@@ -91,17 +91,11 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
       </div>
     </ion-content>
   `,
-  styles: `
-    ion-spinner {
-      display: block;
-      margin: 16px auto;
-    }
-  `,
 })
 export class InternalNoteModal implements OnInit, ViewDidEnter {
   @Input({ required: true }) subject!: NoteSubject;
 
-  protected readonly modals = inject(Modals);
+  private readonly modals = inject(Modals);
   private readonly self = inject(IonModalToken);
   private readonly actions = inject(Actions);
   private readonly api = inject(Api);

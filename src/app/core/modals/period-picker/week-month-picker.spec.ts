@@ -19,7 +19,7 @@ describe('WeekMonthPicker', () => {
     fixture.detectChanges();
     const cells = () =>
       [...fixture.nativeElement.querySelectorAll('.mat-calendar-body-cell:not([aria-disabled="true"])')] as HTMLElement[];
-    const text = (cell: HTMLElement) => cell.textContent!.trim();
+    const text = (cell: HTMLElement) => cell.textContent.trim();
     return {
       offered: () => cells().map(text),
       pick(name: string) {

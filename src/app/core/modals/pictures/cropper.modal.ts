@@ -38,7 +38,7 @@ export class CropperModal implements OnInit, OnDestroy {
   @Input({ required: true }) image!: string | Promise<string>;
   @Input() square = false;
 
-  protected readonly modals = inject(Modals);
+  private readonly modals = inject(Modals);
   private readonly self = inject(IonModalToken);
   protected url = '';
   protected cropper: Cropper | null = null;

@@ -11,8 +11,6 @@ import { ProfileRefresh } from '../profile-refresh';
 
 export type UserType = 'customer' | 'subscriber';
 
-type Change = Omit<Deed<Reply>, 'endpoint' | 'data'> & { data: object };
-
 /** Changes how the shop may reach out to a person. Each answers whether it was done, so that a control can go back. */
 @Injectable()
 export class PersonSettings {
@@ -77,7 +75,7 @@ export class PersonSettings {
     });
   }
 
-  private save(endpoint: string, { data, ...deed }: Change): Promise<boolean> {
+  private save(endpoint: string, { data, ...deed }: Omit<Deed<Reply>, 'endpoint'>): Promise<boolean> {
     const { key } = this.openPerson;
     const stillHere = samePage(this.common);
     return this.actions.do({
