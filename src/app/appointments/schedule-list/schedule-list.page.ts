@@ -95,8 +95,13 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   }
 
   protected override load(): void {
-    this.common.appt_mode = this.query['appt_mode'] || 'upcoming';
-    this.common.upcoming_type = this.query['upcoming_type'] || '';
+    const appt_mode = this.query['appt_mode'] || 'upcoming';
+    const upcoming_type = this.query['upcoming_type'] || '';
+    if (appt_mode !== this.common.appt_mode || upcoming_type !== this.common.upcoming_type) {
+      // The title is still another list's.
+      this.common.schedule_list_page_name = '';
+    }
+    Object.assign(this.common, { appt_mode, upcoming_type });
     this.events.publish('clear_schedule_data');
     void this.list.enter();
   }

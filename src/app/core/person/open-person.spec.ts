@@ -144,6 +144,16 @@ describe('OpenPerson', () => {
     expect(asked).toHaveLength(2);
   });
 
+  it('leads nowhere from the page of something else', async () => {
+    Object.assign(common, { customer_id: '', subscriber_id: '3' });
+    void person.ensure();
+    asked[0].options.refused!({ status: 'error' });
+    const ann = record('1', '3', { is_connected_cust: true });
+    await asked[0].answer(ann);
+    expect(common.single_cust_subs_data).toBe(ann);
+    expect(go).not.toHaveBeenCalled();
+  });
+
   it('stays on the side of the record that the user has turned to', async () => {
     void visit('', '3');
     await asked[0].answer(record('', '3', { is_standalone_subs: true }));

@@ -44,8 +44,11 @@ export class OpenPerson {
     this.awaited = person ? '' : this.key;
   }
 
-  /** Loads the record anew. Answers it if the page that asked is still on screen. */
-  async load({ cover = false } = {}): Promise<PersonRecord | null> {
+  /**
+   * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
+   * something else, and stays whatever the server says of the person.
+   */
+  async load({ cover = false, aside = false } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id, user_data } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -65,8 +68,10 @@ export class OpenPerson {
         overlay: false,
         wanted: isOnScreen,
         refused: () => {
-          refused = true;
-          void this.nav.go('customers');
+          if (!aside) {
+            refused = true;
+            void this.nav.go('customers');
+          }
         },
       },
     );
@@ -74,7 +79,7 @@ export class OpenPerson {
     if (refused || load !== this.latest.get(key)) {
       return null;
     }
-    if (person && !customer_id && isOn(person.is_connected_cust)) {
+    if (person && !aside && !customer_id && isOn(person.is_connected_cust)) {
       // The subscriber has a record on file, which is the person's page.
       if (isOnScreen()) {
         this.open(person.customer_id);
@@ -100,7 +105,7 @@ export class OpenPerson {
     const { customer_id, subscriber_id } = this.common;
     if ((customer_id || subscriber_id) && !this.held() && !this.covered) {
       this.open(customer_id, subscriber_id);
-      await this.load();
+      await this.load({ aside: true });
     }
   }
 
