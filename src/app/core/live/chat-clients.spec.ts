@@ -93,6 +93,16 @@ describe('ChatClients', () => {
     expect(created[1].updateToken).not.toHaveBeenCalled();
   });
 
+  it('connects with the next refresh when it could not at first', async () => {
+    const works = connect;
+    connect = () => Promise.reject(new Error('No connection'));
+    await chats.initializeTwilioChat(true);
+    connect = works;
+    chats.renewTokens({ twilio_user_token: 'staff' } as SessionReply);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(common.chatClient).toBe(created[0]);
+  });
+
   it('ends with the session, also a client that comes after it', async () => {
     await chats.initializeTwilioChat();
     created[0].emit('messageAdded', { attributes: {} });

@@ -54,8 +54,9 @@ export class ChatConnection {
   renew(token: string | undefined): void {
     const client = this.common[this.fields.client];
     // "disconnected" is final: a short loss says "connecting".
-    if (client && token && ['denied', 'disconnected'].includes(this.common[this.fields.state])) {
-      client.updateToken(token).catch(() => undefined);
+    if (token && ['denied', 'disconnected'].includes(this.common[this.fields.state])) {
+      // Without a client its creation has failed, and nothing else tries again.
+      void (client ? client.updateToken(token).catch(() => undefined) : this.initialize());
     }
   }
 

@@ -78,7 +78,11 @@ export class CropperModal implements OnInit, OnDestroy {
     const canvas = document.createElement('canvas');
     canvas.width = Math.trunc(width);
     canvas.height = Math.trunc(height);
-    canvas.getContext('2d')!.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
+    const surface = canvas.getContext('2d')!;
+    // What is transparent would turn black in a JPEG, and a dark logo with it.
+    surface.fillStyle = 'white';
+    surface.fillRect(0, 0, width, height);
+    surface.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
     // Encoding a large picture takes a while; as a blob it is done beside the page.
     const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8));
     await this.modals.close(this.self, blob ? await readAsDataURL(blob) : undefined);
