@@ -87,8 +87,11 @@ journey('a start that fails offers another try', async ({ page, sandbox }) => {
   await page.reload();
   const issue = await onPage(page, 'app-issue');
   await issue.getByText('SORRY, WE HAVE SOME TECHNICAL ISSUE').waitFor();
+  const entries = () => page.evaluate(() => history.length);
+  const before = await entries();
   await issue.getByRole('button').click();
   await onPage(page, 'member-home');
+  assert.equal(await entries(), before, "the browser's back button leads to the trouble again");
 });
 
 journey('a reloaded tab shows the page it showed, and an unknown address the dashboard', async ({ page }) => {

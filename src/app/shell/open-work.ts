@@ -6,6 +6,7 @@ import { Overlays } from '../core/overlays/overlays';
 
 /** Pages on which something is being written. */
 const guarded = new Set([
+  'LoginPage',
   'CreateApptBasicDetailPage',
   'CreateApptCommuPreferencePage',
   'CreateApptVehicleOptionsPage',

@@ -100,8 +100,8 @@ export class Navigation {
       this.controller.navigateRoot(url, {
         // A page hears of a new query only, and tapping its tab again must reload it.
         queryParams: same ? { ...query, tstamp: String(Date.now()) } : query,
-        // These only lead on, so the browser's back button would never get past them.
-        replaceUrl: ['', 'LoginPage', 'LoadingPage'].includes(this.common.current_page_name),
+        // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
+        replaceUrl: ['', 'LoginPage', 'LoadingPage', 'AppIssuePage'].includes(this.common.current_page_name),
         animated: false,
         animationDirection: 'forward',
       }),
