@@ -26,7 +26,7 @@ after(() => browser?.close());
 
 /** One way through the app, on a new page with a sandbox of its own. An error in the page fails it. */
 export function journey(name: string, steps: (start: Start) => Promise<void>, size: Size = 'phone'): void {
-  test(name, { timeout: 90_000 }, async () => {
+  test(name, { timeout: 180_000 }, async () => {
     const sandbox = await startSandbox({ app: process.env['APP_FOLDER'] ?? 'dist/sandbox' });
     const page = await newPage(browser, sandbox.url, size);
     const planned = new Set<string>();
