@@ -15,7 +15,7 @@ import { MissingFile } from './core/overlays/missing-file';
 import { routes } from './routes';
 import { startAnewSoon } from './shell/start-anew';
 
-const kit = { mode: 'ios', animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
+const kit = { mode: 'ios', useSetInputAPI: true, animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -1,8 +1,6 @@
 import { Component, input } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
 import { isOn, type Flag } from '../core/api/records';
+import { parts } from '../core/ui/parts';
 
 /** An appointment as the lists show it. */
 export interface ApptListItem {
@@ -30,7 +28,7 @@ const answers = {
 /** A row of an appointment list. That of a draft has no state yet. */
 @Component({
   selector: 'appt-row',
-  imports: [IonBadge, IonItem, IonLabel],
+  imports: [parts],
   styles: `
     /* The kit takes each row for the last one, being alone in its element. */
     :host(:not(:last-child)) .row { --inner-border-width: 0 0 0.55px; }

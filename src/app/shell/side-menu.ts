@@ -1,20 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Api } from '../core/api/api';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { constant } from '../core/constant';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
+import { parts } from '../core/ui/parts';
 
 interface MenuEntry {
   title: string;
@@ -26,7 +19,7 @@ interface MenuEntry {
 /** The signed-in user's own menu: account, figures, invoices, web site, sign-out. */
 @Component({
   selector: 'side-menu',
-  imports: [IonAvatar, IonButton, IonContent, IonHeader, IonItem, IonLabel, IonList, IonMenu, IonMenuToggle, IonToolbar],
+  imports: [parts, IonMenu, IonMenuToggle],
   styles: `
     .name { display: block; color: var(--muted); font-size: 0.875rem; }
     .active { color: var(--ion-color-primary); }
@@ -99,7 +92,7 @@ export class SideMenu {
   /** The keyboard goes on at the button that opened the menu, unless another page or a question has it by now. */
   protected closed(): void {
     if (document.activeElement === document.body) {
-      const button = document.querySelector('.ion-page:not(.ion-page-hidden) > ion-header .me');
+      const button = document.querySelector('.ion-page:not(.ion-page-hidden) ion-header .me');
       button?.shadowRoot?.querySelector('button')?.focus();
     }
   }

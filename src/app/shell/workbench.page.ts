@@ -1,18 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonCard } from '@ionic/angular/ion-card';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { CallAudio, type Sound } from '../core/live/call-audio';
 import { Pictures } from '../core/modals/pictures/pictures';
 import { PrivateHeaderTopBar } from '../core/page/bars';
 import { SignedInPage } from '../core/page/signed-in-page';
 import { ReadMore } from '../core/ui/read-more';
+import { parts } from '../core/ui/parts';
 
 /**
  * For developers: shared parts whose own pages are still to come. Each goes from here when its page is there.
@@ -20,7 +12,7 @@ import { ReadMore } from '../core/ui/read-more';
  */
 @Component({
   selector: 'app-workbench',
-  imports: [IonButton, IonCard, IonContent, IonHeader, IonItem, IonList, IonSelect, IonSelectOption, IonToolbar, PrivateHeaderTopBar, ReadMore],
+  imports: [parts, PrivateHeaderTopBar, ReadMore],
   template: `
     <ion-header>
       <ion-toolbar class="top-bar"><private-header-top-bar page_title="Workbench" /></ion-toolbar>

@@ -1,17 +1,16 @@
 import { Component, inject } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
 import { lostConnection } from '../../core/constant';
 import { Device } from '../../core/device/device';
 import { Overlays } from '../../core/overlays/overlays';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
+import { parts } from '../../core/ui/parts';
 
 /** Says why the app cannot work now, and tries again when asked. */
 @Component({
   selector: 'app-app-issue',
-  imports: [IonButton, IonContent],
+  imports: [parts],
   styleUrl: '../notice.scss',
   template: `
     <ion-content>

@@ -1,16 +1,4 @@
 import { Component, inject, type OnDestroy } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonCard } from '@ionic/angular/ion-card';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { IonText } from '@ionic/angular/ion-text';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Api } from '../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { PickDay, type PickOptions } from '../../core/modals/pick-day';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
@@ -20,6 +8,7 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { formatDay, parseDay } from '../../core/text/days';
 import { PieChart } from './pie-chart';
 import { intervals, noDates, periodLabel, type Interval, type ReportPeriod } from './report-period';
+import { parts } from '../../core/ui/parts';
 
 interface EngagementReport extends Reply {
   engagement_type_text: string;
@@ -37,28 +26,11 @@ interface EngagementReport extends Reply {
 /** How many of a period's customers the shop has engaged: the start page of every user. */
 @Component({
   selector: 'app-dashboard',
-  imports: [
-    IonButton,
-    IonCard,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonItem,
-    IonList,
-    IonSelect,
-    IonSelectOption,
-    IonText,
-    IonToolbar,
-    LoadFailed,
-    PieChart,
-    PrivateBottomBar,
-    PrivateHeaderTopBar,
-  ],
+  imports: [parts, LoadFailed, PieChart, PrivateBottomBar, PrivateHeaderTopBar],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.scss',
 })
 export class DashboardPage extends SignedInPage implements OnDestroy {
-  private readonly api = inject(Api);
   private readonly exit = inject(Exit);
   private readonly picker = inject(PickDay);
 

@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { samePage } from '../../core/common/same-page';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
 import { AppData } from '../../core/session/app-data';
 import { Restore } from '../../core/session/restore';
+import { parts } from '../../core/ui/parts';
 
 /** Starts the app once more, after it could not work. */
 @Component({
   selector: 'app-loading',
-  imports: [IonContent],
+  imports: [parts],
   styleUrl: '../notice.scss',
   template: `
     <ion-content>

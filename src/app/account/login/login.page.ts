@@ -1,18 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToggle } from '@ionic/angular/ion-toggle';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import type { Reply } from '../../core/api/records';
 import { constant } from '../../core/constant';
 import { Live } from '../../core/live/live';
@@ -22,25 +10,12 @@ import { GuestPage } from '../../core/page/guest-page';
 import { CorporateNotice } from '../../core/session/corporate-notice';
 import { SignInSettings } from '../../core/session/sign-in-settings';
 import { SignIn } from './sign-in';
+import { parts } from '../../core/ui/parts';
 
 /** Starts a session, with a password or with the device's biometrics. */
 @Component({
   selector: 'app-login',
-  imports: [
-    FormsModule,
-    IonAvatar,
-    IonButton,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonInput,
-    IonItem,
-    IonList,
-    IonTitle,
-    IonToggle,
-    IonToolbar,
-  ],
+  imports: [parts, FormsModule],
   templateUrl: './login.page.html',
   styleUrl: './login.page.scss',
 })

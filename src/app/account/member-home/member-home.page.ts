@@ -1,18 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { textFiling } from '../../core/common/state/chat.state';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
 
 /** Starts the three everyday jobs. */
 @Component({
   selector: 'app-member-home',
-  imports: [IonButton, IonContent, IonFooter, IonHeader, IonToolbar, PrivateBottomBar, PrivateHeaderTopBar],
+  imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
   styles: `
     .jobs { display: grid; align-content: center; gap: 12px; max-width: 440px; min-height: 100%; padding: 24px 12px; }
     ion-button { min-height: 72px; font-size: 1.125rem; }

@@ -1,31 +1,13 @@
-import { Component, inject } from '@angular/core';
-import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonItemDivider } from '@ionic/angular/ion-item-divider';
-import { IonItemGroup } from '@ionic/angular/ion-item-group';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Api } from '../../core/api/api';
+import { Component } from '@angular/core';
 import { isOn, type Flag } from '../../core/api/records';
 import type { Action } from '../../core/overlays/overlays';
-import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { FloatingActions } from '../../core/page/floating-actions';
-import { LoadFailed } from '../../core/page/load-failed';
+import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
-import { PagedList } from '../../core/page/paged-list';
+import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { ApptRow, type ApptListItem } from '../appt-row';
+import { parts } from '../../core/ui/parts';
 
 interface ApptDay {
   id: string;
@@ -37,23 +19,18 @@ interface ApptDay {
 /** The shop's appointments of one folder: by day, or the drafts one after another. */
 @Component({
   selector: 'app-schedule-list',
-  imports: [
-    ApptRow, FloatingActions, IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonInfiniteScroll,
-    IonInfiniteScrollContent, IonItem, IonItemDivider, IonItemGroup, IonLabel, IonList, IonRefresher,
-    IonRefresherContent, IonSkeletonText, IonToolbar, LoadFailed, LongList, PrivateBottomBar, PrivateHeaderTopBar,
-  ],
+  imports: [parts, ApptRow, FloatingActions, ListFrame, LongList, PageFrame],
   templateUrl: './schedule-list.page.html',
-  styles: `
-    .plate { width: 52px; height: 42px; }
-    .tekmetric { height: 24px; }
-  `,
+  styles: `.tekmetric { height: 24px; }`,
 })
-export class ScheduleListPage extends SignedInPage implements ViewWillEnter, ViewWillLeave {
+export class ScheduleListPage extends SignedInPage {
   protected override readonly tab = 'schedule';
   protected readonly canCreate = this.nav.exists('create-appt-basic-detail');
   protected readonly hasFolders = this.nav.exists('schedule-folders');
 
-  protected readonly list = new PagedList<ApptDay | ApptListItem>(inject(Api), {
+  protected override readonly hears = { Refresh_Schedule_Data: () => void this.list.update() };
+
+  protected readonly list = this.pagedList<ApptDay | ApptListItem>({
     endpoint: 'get_schedule_list',
     body: () => ({
       location_id: this.common.user_data?.location_id,
@@ -75,7 +52,6 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
   ];
 
   protected readonly isOn = isOn;
-  protected readonly placeholders = Array.from({ length: 10 }, (_, n) => n);
 
   protected get title(): string {
     return this.common.schedule_list_page_name || 'Schedule';
@@ -83,15 +59,6 @@ export class ScheduleListPage extends SignedInPage implements ViewWillEnter, Vie
 
   protected get isTekmetric(): boolean {
     return isOn(this.common.user_data?.is_tekmetric_live_api);
-  }
-
-  ionViewWillEnter(): void {
-    this.events.subscribe('Refresh_Schedule_Data', () => void this.list.update());
-  }
-
-  ionViewWillLeave(): void {
-    this.events.unsubscribe('Refresh_Schedule_Data');
-    this.list.leave();
   }
 
   protected override load(): void {

@@ -1,16 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { IonCard } from '@ionic/angular/ion-card';
 import { IonChip } from '@ionic/angular/ion-chip';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Common } from '../../core/common/common';
 import { ModalHead } from '../../core/modals/modal-head';
+import { parts } from '../../core/ui/parts';
 
 const split = (names: string | undefined) => (names ? names.split(',') : []);
 
 /** What the customer wants done, and where he wants to be meanwhile. */
 @Component({
   selector: 'app-appt-more-details',
-  imports: [IonCard, IonChip, IonContent, ModalHead],
+  imports: [parts, IonChip, ModalHead],
   styles: `
     p {
       white-space: pre-line;

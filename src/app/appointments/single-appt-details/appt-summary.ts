@@ -1,17 +1,14 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonCard } from '@ionic/angular/ion-card';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { IonText } from '@ionic/angular/ion-text';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import type { ApptRecord } from '../../core/records/appointment';
 import { EmailText } from '../../core/ui/email-text';
+import { parts } from '../../core/ui/parts';
 
 /** Who comes when, with what, and what the shop's own system says of it. */
 @Component({
   selector: 'appt-summary',
-  imports: [EmailText, IonCard, IonSelect, IonSelectOption, IonText],
+  imports: [parts, EmailText],
   templateUrl: './appt-summary.html',
   styles: `
     ion-card {

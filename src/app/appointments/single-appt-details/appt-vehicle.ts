@@ -1,10 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonText } from '@ionic/angular/ion-text';
 import { Navigation } from '../../core/navigation/navigation';
 import type { ApptRecord } from '../../core/records/appointment';
+import { parts } from '../../core/ui/parts';
 
 const looks = {
   good: { color: 'success', icon: 'fas fa-check-circle' },
@@ -15,7 +12,7 @@ const looks = {
 /** The vehicle as the shop's own system knows it. Leads to what was done to it. */
 @Component({
   selector: 'appt-vehicle',
-  imports: [IonItem, IonLabel, IonList, IonText],
+  imports: [parts],
   template: `
     @let it = appt();
     <ion-list inset>

@@ -1,25 +1,10 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent, ViewWillLeave } from '@ionic/angular';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Api } from '../../core/api/api';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { LoadFailed } from '../../core/page/load-failed';
-import { RecordLoader } from '../../core/page/record-loader';
+import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
@@ -28,6 +13,7 @@ import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
 import { ApptVehicle } from './appt-vehicle';
+import { parts } from '../../core/ui/parts';
 
 /** The list that an appointment stands in, by its state. */
 const lists = [
@@ -40,16 +26,15 @@ const lists = [
 /** One appointment: who comes when, what can be done about it, and what has happened so far. */
 @Component({
   selector: 'app-single-appt-details',
-  imports: [ApptSummary, ApptVehicle, IonBadge, IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonItem, IonLabel, IonList, IonRefresher, IonRefresherContent, IonSkeletonText, IonToolbar, LoadFailed, LogHistory, PageCustSubsMenu, PrivateBottomBar, PrivateHeaderTopBar],
+  imports: [parts, ApptSummary, ApptVehicle, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame],
   templateUrl: './single-appt-details.page.html',
   styleUrl: './single-appt-details.page.scss',
 })
-export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave {
+export class SingleApptDetailsPage extends SignedInPage {
   protected override readonly tab = 'schedule';
   protected readonly isOn = isOn;
   protected readonly deeds = inject(ApptDeeds);
   protected readonly editor = inject(EditAppointment);
-  private readonly api = inject(Api);
   private readonly person = inject(OpenPerson);
 
   private readonly ids = () => ({
@@ -58,7 +43,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
     schedule_id: this.query['schedule_id'] ?? '',
   });
 
-  protected readonly record = new RecordLoader<ApptRecord>(this.api, {
+  protected readonly appointment = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',
     ids: this.ids,
     field: 'single_appt_data',
@@ -67,7 +52,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
     refused: () => this.goToList(),
   });
 
-  protected readonly history = new RecordLoader<LogHistoryEntry[]>(this.api, {
+  protected readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_appt_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
@@ -82,46 +67,41 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
 
   /** What the deeds need to know of this page, as it is at the tap. */
   protected get page(): ApptPage {
-    return { appt: this.record.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
+    return { appt: this.appointment.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
   }
 
   protected readonly reloadHistory = () => void this.history.load();
 
   protected get hasEmail(): boolean {
-    const { appt_email, email, user_email_array } = this.record.value!;
+    const { appt_email, email, user_email_array } = this.appointment.value!;
     return !!(appt_email || email || Object.keys(user_email_array ?? {}).length);
   }
 
   protected get hasMoreDetails(): boolean {
-    const { appt_service, my_location, selected_symptom_tag_list } = this.record.value!;
+    const { appt_service, my_location, selected_symptom_tag_list } = this.appointment.value!;
     return !isOn(this.common.user_data?.is_tekmetric_live_api) && !!(appt_service || my_location || selected_symptom_tag_list);
   }
 
   protected get hasRepairOrder(): boolean {
-    const { schedule_id, vehicle_filter, ronumber, customer_id } = this.record.value!;
+    const { schedule_id, vehicle_filter, ronumber, customer_id } = this.appointment.value!;
     return !!(schedule_id && vehicle_filter && ronumber && customer_id) && this.nav.exists('cust-subs-single-service-details');
   }
 
   protected override load(): void {
     this.events.publish('clear_schedule_data');
     this.common.single_appt_data = null;
-    void this.record.enter();
+    void this.appointment.enter();
     void this.history.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.record.leave();
-    this.history.leave();
   }
 
   protected refresh({ target }: RefresherCustomEvent): void {
     void target.complete();
-    void this.record.load();
+    void this.appointment.load();
     void this.history.load({ cover: true });
   }
 
   protected reload(): void {
-    void this.record.renew();
+    void this.appointment.renew();
     void this.history.load();
   }
 
@@ -139,7 +119,7 @@ export class SingleApptDetailsPage extends SignedInPage implements ViewWillLeave
 
   /** Leads to the person's appointments where there is a person, else to the list. */
   protected go_back_from_appt_detail_page(): void {
-    const { customer_id, subscriber_id } = this.record.value ?? {};
+    const { customer_id, subscriber_id } = this.appointment.value ?? {};
     if ((customer_id || subscriber_id) && this.nav.exists('cust-subs-schedule-list')) {
       void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
     } else {

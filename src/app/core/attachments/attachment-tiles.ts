@@ -1,12 +1,12 @@
 import { Component, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { fileIcon } from '../ui/file-icon';
 import type { Attachment } from './attachments';
+import { parts } from '../ui/parts';
 
 /** What goes along with a message, each to be taken off again. */
 @Component({
   selector: 'attachment-tiles',
-  imports: [IonButton],
+  imports: [parts],
   styles: `
     :host {
       display: flex;

@@ -56,6 +56,7 @@ export interface Channels {
 }
 
 type Handler<C extends keyof Channels> = (payload: Channels[C]) => void;
+export type Hearing = { [C in keyof Channels]?: Handler<C> };
 
 /** Named channels between screens and the shell. Publishing runs every handler before it returns. */
 @Injectable({ providedIn: 'root' })
@@ -77,6 +78,16 @@ export class Events {
         console.error(`A handler of ${name} failed`, error);
       }
     }
+  }
+
+  follow(hearing: Hearing): void {
+    for (const [name, handler] of Object.entries(hearing)) {
+      this.subscribe(name as keyof Channels, handler as Handler<keyof Channels>);
+    }
+  }
+
+  unfollow(hearing: Hearing): void {
+    Object.keys(hearing).forEach((name) => this.unsubscribe(name as keyof Channels));
   }
 
   /** Ends the channel for everybody who listens to it. */

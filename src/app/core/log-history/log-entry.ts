@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { Device } from '../device/device';
 import { fileIcon } from '../ui/file-icon';
 import { deliveriesOf, marksOf } from './entry-marks';
 import type { LogHistoryEntry } from './log-history-entry';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../text/rich-text';
+import { parts } from '../ui/parts';
 
 /** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
 @Component({
   selector: 'log-entry',
-  imports: [HrefToJsPipe, IonAvatar, LinkifyPipe, Nl2brPipe],
+  imports: [parts, HrefToJsPipe, LinkifyPipe, Nl2brPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'kinds()' },
   styleUrl: './log-entry.scss',

@@ -1,7 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, Directive, inject, input, TemplateRef } from '@angular/core';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Device } from '../device/device';
 import { Notes } from '../modals/notes/notes';
 import { Overlays } from '../overlays/overlays';
@@ -10,6 +8,7 @@ import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
 import { plainText } from '../text/rich-text';
+import { parts } from '../ui/parts';
 
 /** How an entry is taken out of a history. */
 export interface Removal {
@@ -51,7 +50,7 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
 /** What happened to a record, with the options of each entry. The page loads the entries. */
 @Component({
   selector: 'log-history',
-  imports: [IonAvatar, IonSkeletonText, LogEntry, LongPress, NgTemplateOutlet],
+  imports: [parts, LogEntry, LongPress, NgTemplateOutlet],
   styleUrl: './log-history.scss',
   template: `
     @if (loading()) {

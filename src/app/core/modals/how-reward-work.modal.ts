@@ -1,14 +1,13 @@
 import { Component, inject } from '@angular/core';
-import { IonCard } from '@ionic/angular/ion-card';
-import { IonContent } from '@ionic/angular/ion-content';
 import { isOn } from '../api/records';
 import { Common } from '../common/common';
 import { ModalHead } from './modal-head';
+import { parts } from '../ui/parts';
 
 /** Tells staff how the shop's reward program works for the open person. */
 @Component({
   selector: 'app-how-reward-work',
-  imports: [IonCard, IonContent, ModalHead],
+  imports: [parts, ModalHead],
   styles: `
     ol {
       display: grid;

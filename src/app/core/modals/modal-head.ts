@@ -1,16 +1,12 @@
 import { Component, effect, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Modals } from './modals';
+import { parts } from '../ui/parts';
 
 /** The head of a modal: a cross that closes it, its title, and its one step as content. */
 @Component({
   selector: 'modal-head',
-  imports: [IonButton, IonButtons, IonHeader, IonTitle, IonToolbar],
+  imports: [parts],
   styles: `
     :host {
       display: contents;

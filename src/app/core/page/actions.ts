@@ -3,7 +3,7 @@ import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Overlays, type Question } from '../overlays/overlays';
 
-export interface Deed<R extends Reply> extends Pick<RequestOptions<R>, 'on' | 'wanted' | 'files'> {
+export interface Deed<R extends Reply> extends RequestOptions<R> {
   endpoint: string;
   /** The row it is done to; the same can be done to another one meanwhile. */
   row?: string;

@@ -1,7 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -12,11 +10,12 @@ import { barTabs, headerItems, profileItem, type BarItem } from '../navigation/b
 import { Navigation } from '../navigation/navigation';
 import type { Query } from '../navigation/query';
 import { CountPipe } from '../ui/count.pipe';
+import { parts } from '../ui/parts';
 
 /** The black bar over every signed-in page: its title, the way back, chats, reminders and the menu. */
 @Component({
   selector: 'private-header-top-bar',
-  imports: [CountPipe, IonAvatar, IonBadge, IonButton, IonMenuToggle],
+  imports: [parts, CountPipe, IonMenuToggle],
   styleUrl: './header-top-bar.scss',
   template: `
     @if (leadsBack) {
@@ -111,7 +110,7 @@ export class PrivateBottomBar {
   /** The tab of the list on screen leads back to its beginning. */
   protected open(item: BarItem): void {
     if (this.common.current_page_url === `/${item.target}`) {
-      void document.querySelector<HTMLIonContentElement>('.ion-page:not(.ion-page-hidden) > ion-content')?.scrollToTop();
+      void document.querySelector<HTMLIonContentElement>('#mainContent > .ion-page:not(.ion-page-hidden) ion-content')?.scrollToTop();
     }
     void this.nav.goToBarItem(item);
   }

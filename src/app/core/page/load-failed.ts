@@ -1,10 +1,10 @@
 import { Component, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { parts } from '../ui/parts';
 
 /** Stands where a list or record should be when the server could not be reached. */
 @Component({
   selector: 'load-failed',
-  imports: [IonButton],
+  imports: [parts],
   template: `
     <div class="empty" role="status">
       <i class="fas fa-plug" aria-hidden="true"></i>

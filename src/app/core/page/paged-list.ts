@@ -8,7 +8,7 @@ type Page = string | number;
 /** A pull or scroll whose indicator turns until it is completed. */
 type Wait = { target: { complete(): Promise<void> } };
 
-interface ListSource<Row> {
+export interface ListSource<Row> {
   endpoint: string;
   /** What to ask for; the page is added. */
   body: () => Record<string, unknown>;

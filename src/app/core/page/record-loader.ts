@@ -1,8 +1,8 @@
-import type { Api } from '../api/api';
+import type { Api, RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
 
-interface RecordSource<T> {
+export interface RecordSource<T> extends Pick<RequestOptions<Reply>, 'on' | 'refused'> {
   endpoint: string;
   /** Names the record. */
   ids: () => object;
@@ -10,8 +10,6 @@ interface RecordSource<T> {
   field: string;
   cache: () => Cache<unknown>;
   taken?: (record: T) => void;
-  /** The server refused, and has said why. */
-  refused?: () => void;
 }
 
 /** The latest load of each record: a reply to an earlier one may be older than what was saved since. */
@@ -57,7 +55,7 @@ export class RecordLoader<T> {
     }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
-    const { endpoint, field, refused, taken } = this.source;
+    const { endpoint, field, on, refused, taken } = this.source;
     const [key, cache] = [this.key, this.source.cache()];
     this.covered = cover;
     const load = Symbol();
@@ -65,6 +63,7 @@ export class RecordLoader<T> {
     const reply = await this.api.request<Reply & Record<string, unknown>>(endpoint, this.source.ids(), {
       overlay: false,
       wanted,
+      on,
       refused,
     });
     const record = reply?.[field] as T | undefined;

@@ -1,14 +1,12 @@
 import { afterNextRender, booleanAttribute, Component, computed, ElementRef, inject, Injector, input, output, type OnDestroy } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { Common } from '../common/common';
-import type { SearchType } from '../common/state/lists.state';
+import type { Choice } from '../api/records';
+import type { searchScope, SearchType } from '../common/state/lists.state';
 import { phone } from '../text/formats';
 import { MaskDirective } from '../ui/mask.directive';
+import { parts } from '../ui/parts';
 
 /** The searches; each keeps its word, its type and the last word of either type in the shared state. */
 export type SearchKey =
@@ -25,13 +23,14 @@ export type SearchKey =
 /** A search by name or e-mail, or by phone number. Its page hears when to search and when to clear. */
 @Component({
   selector: 'search-bar',
-  imports: [IonButton, IonLabel, IonSearchbar, IonSegment, IonSegmentButton, MaskDirective],
+  imports: [parts, IonSearchbar, MaskDirective],
   styles: `:host { display: block; width: 100%; }`,
   template: `
     <div class="tools">
       <ion-segment [value]="type" aria-label="Search by" (ionChange)="setType($event)">
-        <ion-segment-button value="email_name"><ion-label>Email / Name</ion-label></ion-segment-button>
-        <ion-segment-button value="phone"><ion-label>Phone</ion-label></ion-segment-button>
+        @for (kind of kinds(); track kind.value) {
+          <ion-segment-button [value]="kind.value"><ion-label>{{ kind.name }}</ion-label></ion-segment-button>
+        }
       </ion-segment>
       <div>
         @if (type === 'phone') {
@@ -49,7 +48,7 @@ export type SearchKey =
           <ion-searchbar
             autocomplete="off"
             autocorrect="on"
-            placeholder="Search by Name or Email"
+            [placeholder]="type === 'email_name' ? 'Search by Name or Email' : 'Search by Invoice Number'"
             [value]="word"
             (ionInput)="typed($event.detail.value ?? '')"
             (ionClear)="clear()"
@@ -66,6 +65,12 @@ export type SearchKey =
 })
 export class SearchBar implements OnDestroy {
   readonly key = input.required<SearchKey>();
+  readonly kinds = input<Choice<SearchType>[]>([
+    { name: 'Email / Name', value: 'email_name' },
+    { name: 'Phone', value: 'phone' },
+  ]);
+  /** Holds the words of a search that ends with its page or modal: `searchScope(key)`. */
+  readonly own = input<object>();
   /** The list follows the word: as soon as there is enough to search for, and also when it is cleared. */
   readonly live = input(false, { transform: booleanAttribute });
   /** A word has been searched, so there is something to cancel. */
@@ -73,7 +78,7 @@ export class SearchBar implements OnDestroy {
   readonly started = output();
   readonly cleared = output();
 
-  private readonly scope = inject(Common).main_scope_data;
+  private readonly shared = inject(Common).main_scope_data;
   private readonly typeKey = computed(() => `${this.key()}_type` as const);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
@@ -81,6 +86,10 @@ export class SearchBar implements OnDestroy {
 
   ngOnDestroy(): void {
     clearTimeout(this.pause);
+  }
+
+  private get scope(): ReturnType<typeof searchScope<SearchKey>> {
+    return (this.own() as typeof this.scope | undefined) ?? this.shared;
   }
 
   protected get word(): string {

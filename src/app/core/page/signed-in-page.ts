@@ -1,13 +1,42 @@
 import { Directive, inject } from '@angular/core';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { Api } from '../api/api';
+import type { Hearing } from '../common/events';
 import { Push } from '../live/push';
 import { Session } from '../session/session';
 import { Page } from './page';
+import { PagedList, type ListSource } from './paged-list';
+import { RecordLoader, type RecordSource } from './record-loader';
 
 /** A page of a signed-in user. Opens with the stored session and refreshes it meanwhile. */
 @Directive()
-export abstract class SignedInPage extends Page {
+export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWillLeave {
   protected readonly session = inject(Session);
+  protected readonly api = inject(Api);
   private readonly push = inject(Push);
+  private readonly loaders: { leave(): void }[] = [];
+
+  /** The channels that the page follows while it is on screen. */
+  protected readonly hears: Hearing = {};
+
+  /** A list that ends with the page. */
+  protected pagedList<Row extends object>(source: ListSource<Row>): PagedList<Row> {
+    return this.own(new PagedList(this.api, source));
+  }
+
+  /** A record that ends with the page. */
+  protected record<T>(source: RecordSource<T>): RecordLoader<T> {
+    return this.own(new RecordLoader<T>(this.api, source));
+  }
+
+  ionViewWillEnter(): void {
+    this.events.follow(this.hears);
+  }
+
+  ionViewWillLeave(): void {
+    this.events.unfollow(this.hears);
+    this.loaders.forEach((loader) => loader.leave());
+  }
 
   protected async enter(): Promise<void> {
     this.events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
@@ -24,5 +53,10 @@ export abstract class SignedInPage extends Page {
 
   protected back(): void {
     void this.nav.go('member-home');
+  }
+
+  private own<T extends { leave(): void }>(loader: T): T {
+    this.loaders.push(loader);
+    return loader;
   }
 }

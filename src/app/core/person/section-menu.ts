@@ -1,6 +1,4 @@
 import { Component, inject, type OnInit } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
@@ -9,6 +7,7 @@ import type { TargetName } from '../navigation/targets';
 import { CountPipe } from '../ui/count.pipe';
 import { OpenPerson } from './open-person';
 import type { PersonRecord } from './records';
+import { parts } from '../ui/parts';
 
 interface Section {
   name: string;
@@ -53,7 +52,7 @@ const sections: Section[] = [
 /** Leads between everything that the shop knows about one person. Stands under the head of each such page. */
 @Component({
   selector: 'page-cust-subs-menu',
-  imports: [CountPipe, IonBadge, IonLabel, IonTabBar, IonTabButton],
+  imports: [parts, CountPipe, IonTabBar, IonTabButton],
   styles: `
     ion-tab-button {
       max-width: 120px;

@@ -1,8 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonNote } from '@ionic/angular/ion-note';
 import { isOn, type Flag } from '../api/records';
+import { parts } from './parts';
 
 /** Somebody of the shop, and where notifications reach him. */
 export interface StaffMember {
@@ -24,7 +22,7 @@ export interface StaffMember {
 /** One of the staff, to be tagged or not. */
 @Component({
   selector: 'staff-row',
-  imports: [IonItem, IonLabel, IonNote],
+  imports: [parts],
   styles: `
     .off {
       visibility: hidden;

@@ -1,26 +1,8 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonCard } from '@ionic/angular/ion-card';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { isOn } from '../../core/api/records';
-import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { isOnFile } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
@@ -37,6 +19,7 @@ import { FollowupPreferenceBlock } from './settings/followup-preference';
 import { PersonSettings } from './settings/person-settings';
 import { VisitAlerts } from './visits/visit-alerts';
 import { VisitPanel } from './visits/visit-panel';
+import { parts } from '../../core/ui/parts';
 
 interface ScoreCardResult {
   response_type?: string;
@@ -50,39 +33,7 @@ interface ScoreCardResult {
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [
-    CallBar,
-    CountPipe,
-    CustomerBlock,
-    CustomerStatus,
-    FollowupPreferenceBlock,
-    IonAvatar,
-    IonBadge,
-    IonButton,
-    IonButtons,
-    IonCard,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonItem,
-    IonLabel,
-    IonList,
-    IonRefresher,
-    IonRefresherContent,
-    IonSegment,
-    IonSegmentButton,
-    IonSpinner,
-    IonTitle,
-    IonToolbar,
-    LoadFailed,
-    PageCustSubsMenu,
-    PrivateBottomBar,
-    PrivateHeaderTopBar,
-    QuickContact,
-    SubscriberBlock,
-    VisitPanel,
-    VisitStatus,
-  ],
+  imports: [parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, SubscriberBlock, VisitPanel, VisitStatus],
   providers: [PersonSettings, ProfileRefresh, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
   styleUrl: './cust-subs-profile.page.scss',
@@ -107,19 +58,14 @@ export class CustSubsProfilePage extends PersonPage {
     return isOn(this.person?.is_standalone_cust) ? 'edit-tolvane-customer' : 'edit-subscriber-profile';
   }
 
-  ionViewWillEnter(): void {
-    this.events.subscribe('CUSTOMER:refresh-customer-profile-page', () => void this.reload());
-    this.events.subscribe('subscriber_join_club', () => {
+  protected override readonly hears = {
+    'CUSTOMER:refresh-customer-profile-page': () => void this.reload(),
+    subscriber_join_club: () => {
       const message = 'Good News! subscriber successfully joined your text club.';
       this.overlays.show_toast_success_error_msg({ message, status: 'success' });
       void this.reload();
-    });
-  }
-
-  ionViewWillLeave(): void {
-    this.events.unsubscribe('CUSTOMER:refresh-customer-profile-page');
-    this.events.unsubscribe('subscriber_join_club');
-  }
+    },
+  };
 
   protected override async reload(): Promise<void> {
     const person = await this.profile.refresh_cust_subs_profile_page();

@@ -1,27 +1,11 @@
-import { Component, inject } from '@angular/core';
-import type { ViewWillLeave } from '@ionic/angular';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonItemDivider } from '@ionic/angular/ion-item-divider';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonNote } from '@ionic/angular/ion-note';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Api } from '../../core/api/api';
+import { Component } from '@angular/core';
 import { isOn, type Flag } from '../../core/api/records';
-import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
-import { LoadFailed } from '../../core/page/load-failed';
+import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
-import { PagedList } from '../../core/page/paged-list';
+import { PageFrame } from '../../core/page/page-frame';
 import { SearchBar } from '../../core/page/search-bar';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
 
 /** A subscriber, a customer record, or both in one when they are connected. */
 interface CustSubsListItem {
@@ -40,19 +24,16 @@ interface CustSubsListItem {
 /** Finds the shop's people by name, e-mail address or phone number. */
 @Component({
   selector: 'app-customers',
-  imports: [
-    IonAvatar, IonButton, IonContent, IonFooter, IonHeader, IonInfiniteScroll, IonInfiniteScrollContent, IonItem,
-    IonItemDivider, IonLabel, IonList, IonNote, IonSpinner, IonToolbar, LoadFailed, LongList, PrivateBottomBar,
-    PrivateHeaderTopBar, SearchBar,
-  ],
+  imports: [parts, ListFrame, LongList, PageFrame, SearchBar],
   templateUrl: './customers.page.html',
 })
-export class CustomersPage extends SignedInPage implements ViewWillLeave {
+export class CustomersPage extends SignedInPage {
   protected override readonly tab = 'customers';
   protected readonly isOn = isOn;
+  protected readonly hint = 'Search by name, e-mail or phone number.';
   protected readonly hasChatSearch = this.nav.exists('search-chats');
 
-  protected readonly list = new PagedList<CustSubsListItem>(inject(Api), {
+  protected readonly list = this.pagedList<CustSubsListItem>({
     endpoint: 'get_all_customer_list',
     body: () => ({
       location_id: this.common.user_data?.location_id,
@@ -68,9 +49,9 @@ export class CustomersPage extends SignedInPage implements ViewWillLeave {
     return !!this.list.asked?.['searchby'];
   }
 
-  ionViewWillLeave(): void {
+  override ionViewWillLeave(): void {
     this.list.keepPlace();
-    this.list.leave();
+    super.ionViewWillLeave();
   }
 
   protected override load(): void {

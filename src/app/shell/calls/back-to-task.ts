@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { OpenWork } from '../open-work';
 import { TaskReturn } from './task-return';
+import { parts } from '../../core/ui/parts';
 
 @Component({
   selector: 'back-to-task',
-  imports: [IonButton],
+  imports: [parts],
   styles: `
     :host {
       display: flex;

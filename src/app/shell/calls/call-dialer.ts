@@ -1,19 +1,17 @@
 import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Common } from '../../core/common/common';
 import { Calls } from '../../core/live/calls';
 import { typedPhone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { CallKeypad } from './call-keypad';
+import { parts } from '../../core/ui/parts';
 
 /** Where a number is typed and called. */
 @Component({
   selector: 'call-dialer',
   host: { role: 'dialog', 'aria-label': 'Dialer', tabindex: '-1', '(keydown.escape)': 'calls.onHangupOutgoingCall()' },
-  imports: [CallKeypad, FormsModule, IonButton, IonInput, IonSpinner, MaskDirective],
+  imports: [parts, CallKeypad, FormsModule, MaskDirective],
   styles: `
     form {
       display: grid;

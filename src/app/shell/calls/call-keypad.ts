@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { parts } from '../../core/ui/parts';
 
 @Component({
   selector: 'call-keypad',
-  imports: [IonButton],
+  imports: [parts],
   styles: `
     :host {
       display: grid;

@@ -1,15 +1,15 @@
 import { CdkDrag } from '@angular/cdk/drag-drop';
 import { afterNextRender, Component, ElementRef, inject, input, output, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import type { VoiceCall } from '../../core/live/voice-service';
 import { CallKeypad } from './call-keypad';
+import { parts } from '../../core/ui/parts';
 
 /** A call that goes on, and what can be done in it. Who it is with is put inside. It can be dragged out of the way. */
 @Component({
   selector: 'call-panel',
   hostDirectives: [CdkDrag],
   host: { role: 'group', 'aria-label': 'Call in progress', tabindex: '-1' },
-  imports: [CallKeypad, IonButton],
+  imports: [parts, CallKeypad],
   styleUrl: './call-panel.scss',
   template: `
     <h2>

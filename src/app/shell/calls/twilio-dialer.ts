@@ -1,5 +1,4 @@
 import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { Common } from '../../core/common/common';
 import { Calls } from '../../core/live/calls';
 import { BackToTask } from './back-to-task';
@@ -7,11 +6,12 @@ import { CallDialer } from './call-dialer';
 import { CallPanel } from './call-panel';
 import { CallerLines } from './caller-lines';
 import { CallerPages, type Caller } from './caller-pages';
+import { parts } from '../../core/ui/parts';
 
 /** The calls of the user, above whatever page is on screen. */
 @Component({
   selector: 'app-twilio-dialer',
-  imports: [BackToTask, CallDialer, CallPanel, CallerLines, IonButton],
+  imports: [parts, BackToTask, CallDialer, CallPanel, CallerLines],
   styleUrl: './twilio-dialer.scss',
   templateUrl: './twilio-dialer.html',
 })

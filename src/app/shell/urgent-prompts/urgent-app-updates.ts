@@ -1,13 +1,12 @@
 import { Component } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonText } from '@ionic/angular/ion-text';
 import { appStorePrompt, problems, type Problem } from './app-store-problems';
 import { PromptFrame, UrgentPrompt } from './urgent-prompt';
+import { parts } from '../../core/ui/parts';
 
 /** The shop's own app is missing from Apple's store, or doesn't work as it should. */
 @Component({
   selector: 'app-urgent-app-updates',
-  imports: [IonButton, IonText, PromptFrame],
+  imports: [parts, PromptFrame],
   styleUrl: './urgent-prompt.scss',
   template: `
     @if (common.user_data; as user) {

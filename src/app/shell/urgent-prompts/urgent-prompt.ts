@@ -1,12 +1,10 @@
 import { Component, Directive, inject, input, output } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Modals } from '../../core/modals/modals';
 import { Actions } from '../../core/page/actions';
+import { parts } from '../../core/ui/parts';
 
 /** What the prompts can do: open addresses, send requests, and go. */
 @Directive()
@@ -40,7 +38,7 @@ export abstract class UrgentPrompt {
 /** The sheet around a prompt, with the way past it at its foot. */
 @Component({
   selector: 'prompt-frame',
-  imports: [IonButton, IonContent, IonFooter],
+  imports: [parts],
   styles: `
     :host { display: contents; }
     ion-content { --background: var(--surface); }

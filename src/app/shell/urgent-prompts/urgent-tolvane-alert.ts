@@ -1,12 +1,11 @@
 import { Component } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonText } from '@ionic/angular/ion-text';
 import { PromptFrame, UrgentPrompt } from './urgent-prompt';
+import { parts } from '../../core/ui/parts';
 
 /** The nightly customer data from the shop's own software no longer comes. */
 @Component({
   selector: 'app-urgent-tolvane-alert',
-  imports: [IonButton, IonText, PromptFrame],
+  imports: [parts, PromptFrame],
   styleUrl: './urgent-prompt.scss',
   template: `
     @if (common.user_data; as user) {

@@ -1,5 +1,5 @@
 /** Which search a word belongs to; each keeps its own word. */
-export type SearchType = 'email_name' | 'phone';
+export type SearchType = 'email_name' | 'phone' | 'invoice_number';
 
 /** The fields that a list with a search keeps while the user is elsewhere. */
 export const searchScope = <K extends string>(key: K) =>
@@ -8,6 +8,7 @@ export const searchScope = <K extends string>(key: K) =>
     [`${key}_type`]: 'email_name',
     [`previous_${key}_by_phone`]: '',
     [`previous_${key}_by_email_name`]: '',
+    [`previous_${key}_by_invoice_number`]: '',
   }) as Record<K, string> &
     Record<`${K}_type`, SearchType> &
     Record<`previous_${K}_by_${SearchType}`, string>;

@@ -1,14 +1,11 @@
 import { Component, input, output } from '@angular/core';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonItemDivider } from '@ionic/angular/ion-item-divider';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
 import type { CannedText } from './canned-texts';
+import { parts } from '../../ui/parts';
 
 /** Canned texts by their title, one of them chosen. */
 @Component({
   selector: 'canned-list',
-  imports: [IonItem, IonItemDivider, IonLabel, IonList],
+  imports: [parts],
   styles: `
     .off {
       visibility: hidden;

@@ -1,19 +1,17 @@
 import { Component, inject, type OnInit } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { Overlays } from '../../overlays/overlays';
 import { LoadFailed } from '../../page/load-failed';
 import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import { CannedList } from './canned-list';
 import { CannedTexts, type CannedText } from './canned-texts';
+import { parts } from '../../ui/parts';
 
 /** Chooses one of the shop's canned notes. */
 @Component({
   selector: 'app-canned-note-options',
-  imports: [CannedList, IonButton, IonContent, IonSpinner, LoadFailed, ModalHead],
+  imports: [parts, CannedList, LoadFailed, ModalHead],
   template: `
     <modal-head title="Select Canned Note">
       <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="modals.close(self, chosen?.content)">Add</ion-button>

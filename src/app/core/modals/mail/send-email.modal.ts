@@ -1,14 +1,6 @@
 import { Component, inject, Input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
@@ -20,11 +12,12 @@ import { CannedTexts, type CannedText } from '../canned/canned-texts';
 import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import type { MailAbout } from './mail';
+import { parts } from '../../ui/parts';
 
 /** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
 @Component({
   selector: 'app-send-email-message',
-  imports: [AttachmentTiles, CannedList, FormsModule, IonButton, IonContent, IonInput, IonItem, IonLabel, IonList, IonSpinner, IonTextarea, ModalHead],
+  imports: [parts, AttachmentTiles, CannedList, FormsModule, ModalHead],
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
 })

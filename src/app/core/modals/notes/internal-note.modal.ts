@@ -1,18 +1,8 @@
-import { Component, inject, Input, viewChild, type OnInit } from '@angular/core';
+import { Component, inject, input, viewChild, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonItemDivider } from '@ionic/angular/ion-item-divider';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Api } from '../../api/api';
 import { isOn, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
@@ -27,17 +17,18 @@ import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import { PickDay } from '../pick-day';
 import type { NoteSubject } from './note-subject';
+import { parts } from '../../ui/parts';
 
 type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
 
 /** Writes a private note, or changes one; it may remind some of the staff on a day. */
 @Component({
   selector: 'app-add-internal-note',
-  imports: [FormsModule, IonButton, IonContent, IonItem, IonItemDivider, IonLabel, IonList, IonSelect, IonSelectOption, IonSpinner, IonTextarea, IonToggle, LoadFailed, ModalHead, StaffRow],
+  imports: [parts, FormsModule, LoadFailed, ModalHead, StaffRow],
   template: `
-    <modal-head [title]="subject.isNew ? 'Add Internal Note' : 'Edit Internal Note'">
+    <modal-head [title]="subject().isNew ? 'Add Internal Note' : 'Edit Internal Note'">
       <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
-        <i slot="start" [class]="subject.isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject.isNew ? 'Add' : 'Done' }}
+        <i slot="start" [class]="subject().isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject().isNew ? 'Add' : 'Done' }}
       </ion-button>
     </modal-head>
     <ion-content>
@@ -93,7 +84,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
   `,
 })
 export class InternalNoteModal implements OnInit, ViewDidEnter {
-  @Input({ required: true }) subject!: NoteSubject;
+  readonly subject = input.required<NoteSubject>();
 
   private readonly modals = inject(Modals);
   private readonly self = inject(IonModalToken);
@@ -114,7 +105,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   protected loading = false;
 
   ngOnInit(): void {
-    const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject.note;
+    const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject().note;
     this.text = note;
     this.remind = isOn(is_note_reminder);
     this.day = parseDay(reminder_date);
@@ -150,7 +141,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   }
 
   protected save(): void {
-    if (!this.subject.chatIsClosed) {
+    if (!this.subject().chatIsClosed) {
       void this.send(false);
       return;
     }
@@ -162,11 +153,11 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {
     await this.actions.do<Reply & { chat_id?: string }>({
-      endpoint: this.subject.endpoint,
+      endpoint: this.subject().endpoint,
       data: {
         location_id: this.common.user_data?.location_id,
         internal_note: this.text,
-        ...this.subject.ids,
+        ...this.subject().ids,
         is_note_reminder: this.remind,
         reminder_date: this.day ? formatDay(this.day) : '',
         reminder_time: this.time,
@@ -182,7 +173,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
     this.loading = true;
     const reply = await this.api.request<Reply & { staff_list?: Staff[] }>(
       'get_note_reminder_tagged_staff_list',
-      { location_id: this.common.user_data?.location_id, ...this.subject.log },
+      { location_id: this.common.user_data?.location_id, ...this.subject().log },
       { overlay: false },
     );
     this.loading = false;

@@ -4,12 +4,8 @@ import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
 import type { ViewDidEnter } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Modals } from '../modals';
+import { parts } from '../../ui/parts';
 
 export type PeriodMode = 'day' | 'week' | 'month' | 'year';
 
@@ -27,7 +23,7 @@ export type PickerResult = { date: string } & {
 /** Picks a day, a week, a month or a year. */
 @Component({
   selector: 'app-week-month-picker',
-  imports: [IonButton, IonButtons, IonContent, IonFooter, IonToolbar, MatCalendar],
+  imports: [parts, MatCalendar],
   providers: [provideNativeDateAdapter()],
   templateUrl: './week-month-picker.html',
   styleUrl: './week-month-picker.scss',

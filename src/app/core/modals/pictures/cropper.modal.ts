@@ -1,16 +1,15 @@
 import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
 import Cropper from 'cropperjs';
 import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
 import { readAsDataURL } from './data-url';
+import { parts } from '../../ui/parts';
 
 /** Cuts a picture to the part that is wanted, at its full size. */
 @Component({
   selector: 'app-cropper-popup',
-  imports: [IonButton, IonContent, ModalHead],
+  imports: [parts, ModalHead],
   // The crop tool draws its own elements.
   encapsulation: ViewEncapsulation.None,
   styleUrl: './cropper.modal.scss',

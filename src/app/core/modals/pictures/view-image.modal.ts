@@ -1,13 +1,13 @@
 import { Component, ElementRef, Input, ViewEncapsulation, viewChild, type AfterViewInit, type OnDestroy } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
 import { ModalHead } from '../modal-head';
+import { parts } from '../../ui/parts';
 
 /** Shows one picture, to be zoomed with two fingers or a double tap. */
 @Component({
   selector: 'app-view-image',
-  imports: [IonContent, ModalHead],
+  imports: [parts, ModalHead],
   encapsulation: ViewEncapsulation.None,
   styleUrl: './view-image.modal.scss',
   template: `

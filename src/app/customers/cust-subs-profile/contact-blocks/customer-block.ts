@@ -1,7 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
 import { Common } from '../../../core/common/common';
 import { Device } from '../../../core/device/device';
 import { Navigation } from '../../../core/navigation/navigation';
@@ -13,11 +11,12 @@ import { ContactBlock } from './contact-block';
 import { EmailStatus } from './email-status';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
+import { parts } from '../../../core/ui/parts';
 
 /** The customer's record in the shop's own software. */
 @Component({
   selector: 'customer-block',
-  imports: [CustomerType, EmailStatus, EmailText, IonBadge, IonButton, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [parts, CustomerType, EmailStatus, EmailText, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './customer-block.html',
   styleUrl: './side-block.scss',
 })

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
+import { parts } from '../../../core/ui/parts';
 
 const states: Record<string, string> = {
   UNSUBSCRIBED: 'failed',
@@ -13,7 +13,7 @@ const states: Record<string, string> = {
 /** Whether e-mails arrive at an address. */
 @Component({
   selector: 'email-status',
-  imports: [IonBadge],
+  imports: [parts],
   styles: `
     :host {
       display: contents;

@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import type { PhoneEntry } from '../../../core/person/records';
 import { ContactBlock } from './contact-block';
+import { parts } from '../../../core/ui/parts';
 
 /** A number with all that is known of it. */
 @Component({
   selector: 'phone-row',
-  imports: [IonBadge],
+  imports: [parts],
   styles: `
     .fa-star {
       color: var(--amber);

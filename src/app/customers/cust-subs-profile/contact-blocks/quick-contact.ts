@@ -1,13 +1,12 @@
 import { Component } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
 import { CountPipe } from '../../../core/ui/count.pipe';
 import { ContactBlock } from './contact-block';
+import { parts } from '../../../core/ui/parts';
 
 /** E-mail, text or call, with what there was of it lately. */
 @Component({
   selector: 'quick-contact',
-  imports: [CountPipe, IonBadge, IonButton],
+  imports: [parts, CountPipe],
   styles: `
     :host {
       display: grid;

@@ -1,7 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonButton } from '@ionic/angular/ion-button';
 import type { WebChatKind } from '../../../core/person/person-contact';
 import { subscriberName } from '../../../core/person/records';
 import { EmailText } from '../../../core/ui/email-text';
@@ -10,11 +8,12 @@ import { EmailStatus } from './email-status';
 import { InstalledApps } from './installed-apps';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
+import { parts } from '../../../core/ui/parts';
 
 /** The person's account in the shop's consumer app. */
 @Component({
   selector: 'subscriber-block',
-  imports: [EmailStatus, EmailText, InstalledApps, IonBadge, IonButton, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [parts, EmailStatus, EmailText, InstalledApps, PhoneRow, QuickContact, TitleCasePipe],
   templateUrl: './subscriber-block.html',
   styleUrl: './side-block.scss',
 })

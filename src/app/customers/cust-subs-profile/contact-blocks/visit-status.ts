@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { IonText } from '@ionic/angular/ion-text';
 import { isOn } from '../../../core/api/records';
 import type { PersonRecord } from '../../../core/person/records';
+import { parts } from '../../../core/ui/parts';
 
 /** How recently the customer was here. */
 @Component({
   selector: 'visit-status',
-  imports: [IonText],
+  imports: [parts],
   template: `
     @if (person().customer_id && person().customer_visit_status_data; as visits) {
       @if (visits.customer_visit_status_text) {

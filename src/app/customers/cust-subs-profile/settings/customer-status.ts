@@ -1,17 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
-import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { isOn, type Choice } from '../../../core/api/records';
 import type { PersonRecord, VisitStatus } from '../../../core/person/records';
 import { PersonSettings } from './person-settings';
+import { parts } from '../../../core/ui/parts';
 
 /** Whether a customer still comes; a customer who is deleted in the shop's own software keeps the last status. */
 @Component({
   selector: 'customer-status',
-  imports: [IonBadge, IonLabel, IonSegment, IonSegmentButton],
+  imports: [parts],
   styles: `
     :host {
       display: grid;

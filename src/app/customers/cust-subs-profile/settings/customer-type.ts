@@ -1,14 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import type { SelectCustomEvent } from '@ionic/angular';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { PersonRecord } from '../../../core/person/records';
 import { PersonSettings } from './person-settings';
+import { parts } from '../../../core/ui/parts';
 
 /** The kind of customer in the shop's own software. */
 @Component({
   selector: 'customer-type',
-  imports: [IonSelect, IonSelectOption],
+  imports: [parts],
   template: `
     <ion-select
       class="field"

@@ -1,18 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import type { SegmentCustomEvent, SelectCustomEvent } from '@ionic/angular';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonSegment } from '@ionic/angular/ion-segment';
-import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { Choice } from '../../../core/api/records';
 import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
 import { PersonSettings, type UserType } from './person-settings';
+import { parts } from '../../../core/ui/parts';
 
 /** How a person wants to be followed up, as a customer on file or else as a subscriber. */
 @Component({
   selector: 'followup-preference',
-  imports: [IonLabel, IonSegment, IonSegmentButton, IonSelect, IonSelectOption],
+  imports: [parts],
   styles: `
     :host {
       display: grid;

@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import type { ToggleCustomEvent } from '@ionic/angular';
-import { IonToggle } from '@ionic/angular/ion-toggle';
 import { isOn } from '../../../core/api/records';
 import type { PersonRecord } from '../../../core/person/records';
 import { PersonSettings } from './person-settings';
+import { parts } from '../../../core/ui/parts';
 
 /** Allows all automated marketing, and a subscriber to connect to this record. */
 @Component({
   selector: 'marketing-permission',
-  imports: [IonToggle],
+  imports: [parts],
   styles: `
     ion-toggle {
       width: 100%;

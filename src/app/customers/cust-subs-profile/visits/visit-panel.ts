@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { Common } from '../../../core/common/common';
 import { Device } from '../../../core/device/device';
 import { Navigation } from '../../../core/navigation/navigation';
 import { VisitAlerts, type VisitAlert, type VisitCard } from './visit-alerts';
+import { parts } from '../../../core/ui/parts';
 
 /** A card for each visit that whoever opens the person should know of; one at a time shows more. */
 @Component({
   selector: 'visit-panel',
-  imports: [IonButton],
+  imports: [parts],
   templateUrl: './visit-panel.html',
   styleUrl: './visit-panel.scss',
 })

@@ -1,0 +1,51 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, input, TemplateRef } from '@angular/core';
+import { parts } from '../ui/parts';
+import { LoadFailed } from './load-failed';
+import type { PagedList } from './paged-list';
+
+/** Shows a paged list in each of its states. Its template draws the rows; anything else stands under the empty text. */
+@Component({
+  selector: 'list-frame',
+  imports: [parts, LoadFailed, NgTemplateOutlet],
+  styles: `:host { display: contents; }`,
+  template: `
+    @if (list().rows?.length) {
+      <ng-container [ngTemplateOutlet]="rows()" />
+    } @else if (list().failed) {
+      <load-failed (again)="list().reload()" />
+    } @else if (list().rows || (idle() && !list().loading)) {
+      <div class="empty">
+        <i [class]="icon()" aria-hidden="true"></i>
+        <p>{{ list().rows ? empty() : idle() }}</p>
+        <ng-content />
+      </div>
+    } @else {
+      <ion-list inset aria-label="Loading" aria-busy="true">
+        @for (width of widths; track $index) {
+          <ion-item>
+            <ion-label>
+              <ion-skeleton-text animated [style.width.%]="width" />
+              <ion-skeleton-text animated [style.width.%]="width / 2" />
+            </ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    }
+    @if (list().stuck) {
+      <load-failed (again)="list().loadMore()" />
+    }
+    <ion-infinite-scroll [disabled]="!list().more || list().stuck" (ionInfinite)="list().loadMore($event)">
+      <ion-infinite-scroll-content loadingText="Loading more data..." />
+    </ion-infinite-scroll>
+  `,
+})
+export class ListFrame<Row extends object> {
+  readonly list = input.required<PagedList<Row>>();
+  readonly icon = input.required<string>();
+  readonly empty = input.required<string>();
+  /** Shown until something is searched for. */
+  readonly idle = input<string>();
+  protected readonly rows = contentChild.required(TemplateRef);
+  protected readonly widths = Array.from({ length: 10 }, (_, n) => 40 + ((n * 17) % 35));
+}

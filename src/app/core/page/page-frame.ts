@@ -1,0 +1,31 @@
+import { Component, input, output } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { parts } from '../ui/parts';
+import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
+
+/** A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down. */
+@Component({
+  selector: 'page-frame',
+  imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
+  styles: `:host { display: contents; }`,
+  template: `
+    <ion-header>
+      <ion-toolbar class="top-bar"><private-header-top-bar [page_title]="title()" /></ion-toolbar>
+      <ng-content select="ion-toolbar" />
+    </ion-header>
+    <ion-content>
+      @if (pullText()) {
+        <ion-refresher slot="fixed" (ionRefresh)="pulled.emit($event)">
+          <ion-refresher-content [pullingText]="pullText()" />
+        </ion-refresher>
+      }
+      <ng-content />
+    </ion-content>
+    <ion-footer><private-bottom-bar /></ion-footer>
+  `,
+})
+export class PageFrame {
+  readonly title = input.required<string>();
+  readonly pullText = input<string>();
+  readonly pulled = output<RefresherCustomEvent>();
+}
