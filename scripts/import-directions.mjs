@@ -8,7 +8,7 @@ const adapters = ['core/live/', 'core/device/'];
 const roomOf = (path) => (path.includes('/') ? path.split('/')[0] : '');
 
 /** Says what is wrong with an import, if anything is. Both files are given from src/app on. */
-function fault(file, source) {
+function fault(file, source, isType) {
   if (vendors.test(source)) {
     return adapters.some((folder) => file.startsWith(folder))
       ? undefined
@@ -21,7 +21,8 @@ function fault(file, source) {
     return undefined;
   }
   if (from === 'core') {
-    return 'core knows neither the shell nor an area.';
+    // An area's slice of the shared state holds the area's records.
+    return isType && file.startsWith('core/common/state/') ? undefined : 'core knows neither the shell nor an area.';
   }
   return to !== 'shell' && target === `${to}/open`
     ? undefined
@@ -32,8 +33,8 @@ function fault(file, source) {
 export const importDirections = {
   create(context) {
     const file = relative(app, context.filename).replaceAll(sep, '/');
-    const check = ({ source }) => {
-      const message = typeof source?.value === 'string' && fault(file, source.value);
+    const check = ({ source, importKind }) => {
+      const message = typeof source?.value === 'string' && fault(file, source.value, importKind === 'type');
       if (message) {
         context.report({ node: source, message });
       }

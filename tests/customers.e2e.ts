@@ -68,7 +68,7 @@ journey('a phone number is searched once it is complete, and each type keeps its
   await box(customers).pressSequentially('kim');
   await found(customers, 'Kim').first().waitFor();
 
-  await customers.getByText('Phone', { exact: true }).click();
+  await customers.locator('ion-segment-button', { hasText: 'Phone' }).click();
   await customers.getByPlaceholder('Search by Phone Number').first().waitFor();
   const before = sandbox.requests('get_all_customer_list').length;
   await box(customers).pressSequentially('6145550142', { delay: 40 });
@@ -79,7 +79,7 @@ journey('a phone number is searched once it is complete, and each type keeps its
   await box(customers).fill('614-555-0187');
   await customers.getByText('No Record Found.').waitFor();
 
-  await customers.getByText('Email / Name').click();
+  await customers.locator('ion-segment-button', { hasText: 'Email' }).click();
   await until(async () => (await box(customers).inputValue()) === 'kim');
 });
 

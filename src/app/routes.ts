@@ -1,20 +1,26 @@
+import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { environment } from '../environments/environment';
+import type { TargetName } from './core/navigation/targets';
 
-/** One line a page. An address whose page doesn't exist leads to the dashboard. */
+/** One line a page, under the name that leads to it. */
+const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
+  login: () => import('./account/login/login.page').then((m) => m.LoginPage),
+  loading: () => import('./account/loading/loading.page').then((m) => m.LoadingPage),
+  'app-issue': () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage),
+  'member-home': () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage),
+  dashboard: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage),
+
+  customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
+  'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
+
+  'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
+  'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
+};
+
 export const routes: Routes = [
-  { path: 'login', loadComponent: () => import('./account/login/login.page').then((m) => m.LoginPage) },
-  { path: 'loading', loadComponent: () => import('./account/loading/loading.page').then((m) => m.LoadingPage) },
-  { path: 'app-issue', loadComponent: () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage) },
-  { path: 'member-home', loadComponent: () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage) },
-  { path: 'dashboard', loadComponent: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage) },
-
-  { path: 'customers', loadComponent: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage) },
-  { path: 'cust-subs-profile', loadComponent: () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage) },
-
-  { path: 'schedule-list', loadComponent: () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage) },
-  { path: 'single-appt-details', loadComponent: () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage) },
-
+  ...Object.entries(pages).map(([path, loadComponent]) => ({ path, loadComponent })),
   ...environment.developerRoutes,
+  // An address whose page doesn't exist.
   { path: '**', redirectTo: 'dashboard' },
 ];

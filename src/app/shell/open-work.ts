@@ -4,47 +4,6 @@ import { Common } from '../core/common/common';
 import { Modals } from '../core/modals/modals';
 import { Overlays } from '../core/overlays/overlays';
 
-/** Pages on which something is being written. */
-const guarded = new Set([
-  'LoginPage',
-  'CreateApptBasicDetailPage',
-  'CreateApptCommuPreferencePage',
-  'CreateApptVehicleOptionsPage',
-  'CreateApptSymptomsPage',
-  'CreateApptServicesPage',
-  'CreateApptDatetimePage',
-  'CreateApptLastReviewPage',
-  'ApptChooseVehiclePage',
-  'ApptCustomVehiclePage',
-  'EditManualScheduleBasicDetailPage',
-  'EditManualScheduleCommuPreferencePage',
-  'EditManualScheduleVehicleOptionsPage',
-  'EditManualScheduleSymptomsPage',
-  'EditManualScheduleServicesPage',
-  'EditManualScheduleReviewPage',
-  'EditTolvaneScheduleBasicDetailPage',
-  'EditTolvaneScheduleCommuPreferencePage',
-  'EditTolvaneScheduleReviewPage',
-  'TolvaneScheduleVehiclePage',
-  'ApptActionWithSendMsgPage',
-  'AppointmentReplyPage',
-  'InboxQuestionReplyPage',
-  'InboxQuoteReplyPage',
-  'QuestionReplyPreviewPage',
-  'QuoteReplyPreviewPage',
-  'ChooseOrCustomVehicleInboxPage',
-  'CreateInvoiceBasicDetailPage',
-  'CreateInvoiceSearchCustomerPage',
-  'CreateInvoiceCommuPreferencePage',
-  'CreateInvoiceStep2Page',
-  'EditInvoiceStep1Page',
-  'EditInvoiceCommuPrefPage',
-  'EditInvoiceStep2Page',
-  'InvoiceResendStep1Page',
-  'InvoiceResendCommuPrefPage',
-  'InvoiceResendStep3Page',
-]);
-
 /** Keeps what is being written from being lost to whatever leads elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class OpenWork {
@@ -55,7 +14,7 @@ export class OpenWork {
 
   /** Something is being written. */
   get isOpen(): boolean {
-    return !!this.common.openModelArray.length || guarded.has(this.common.current_page_name);
+    return !!this.common.openModelArray.length || this.common.holdsWork();
   }
 
   /** Whether the user may be led elsewhere; asks when that would end somebody's work. */

@@ -37,6 +37,10 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
     password: '',
   };
 
+  protected override holdsWork(): boolean {
+    return true;
+  }
+
   protected get is_disable(): boolean {
     return !this.loginform.username.trim() || !this.loginform.password.trim();
   }

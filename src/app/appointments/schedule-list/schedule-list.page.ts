@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { isOn, type Flag } from '../../core/api/records';
-import type { Action } from '../../core/overlays/overlays';
+import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
@@ -46,7 +46,7 @@ export class ScheduleListPage extends SignedInPage {
     took: (reply) => (this.common.schedule_list_page_name = String(reply['schedule_list_page_name'] ?? '')),
   });
 
-  protected readonly actions: Action[] = [
+  protected readonly actions: MenuEntry[] = [
     { text: 'New Appointment', when: this.canCreate, does: () => this.create() },
     { text: 'Search Schedule', when: this.nav.exists('search-schedule-list'), does: () => this.search() },
   ];

@@ -1,5 +1,7 @@
-/** A flag as the server sends it: "1" or 1 is on, whatever else is off. */
+/** A flag that is on as "1", 1 or true, and off as whatever else: read it with `isOn`. */
 export type Flag = string | number | boolean | null | undefined;
+/** A flag that is on as soon as it holds anything, "0" too: read it as it is. Some records come with such. */
+export type Given = Flag | object;
 
 /** What every reply carries. */
 export interface Reply {

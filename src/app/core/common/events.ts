@@ -10,7 +10,6 @@ export interface Channels {
   CHECK_PRIVATE_PAGE_TOKENDATA: void;
   save_push_value: 'hide_alert' | '';
 
-  check_any_draft_data: void;
   reset_any_draft_data_with_action_urls: {
     need_to_clear_data?: boolean;
     need_to_clear_top_back_action_data?: boolean;
@@ -67,17 +66,20 @@ export class Events {
     this.channels.set(name, [...(this.channels.get(name) ?? []), handler]);
   }
 
+  /** Answers whether anybody listens. */
   publish<C extends keyof Channels>(
     name: C,
     ...[payload]: Channels[C] extends void ? [] : [payload: Channels[C]]
-  ): void {
-    for (const handler of this.channels.get(name) ?? []) {
+  ): boolean {
+    const handlers = this.channels.get(name) ?? [];
+    for (const handler of handlers) {
       try {
         (handler as (payload: unknown) => void)(payload);
       } catch (error) {
         console.error(`A handler of ${name} failed`, error);
       }
     }
+    return !!handlers.length;
   }
 
   follow(hearing: Hearing): void {

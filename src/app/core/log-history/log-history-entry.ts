@@ -1,13 +1,13 @@
-import type { Flag } from '../api/records';
+import type { Given } from '../api/records';
 
-type Flags<Name extends string> = { [name in Name]?: Flag };
+type Flags<Name extends string> = { [name in Name]?: Given };
 type Texts<Name extends string> = { [name in Name]?: string };
 
 interface EntryFile {
   url: string;
   /** "pdf", "docx"; no dot. */
   ext: string;
-  is_image?: Flag;
+  is_image?: Given;
 }
 
 interface Note
@@ -39,7 +39,7 @@ interface AppointmentChange
     Texts<'appt_date_time' | 'ymm' | 'services' | 'drop_off_location_address'>,
     Texts<'schedule_id' | 'manual_schedule_id' | 'tolvane_schedule_id'> {
   /** A cancelling answer; otherwise a confirming one. */
-  is_red?: Flag;
+  is_red?: Given;
 }
 
 interface InvoiceChange

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Api } from '../api/api';
 import { Device } from '../device/device';
 import { Notes } from '../modals/notes/notes';
-import { Overlays, type Action } from '../overlays/overlays';
+import { Overlays, type MenuEntry } from '../overlays/overlays';
 import { LogHistory, type HistoryExtras } from './log-history';
 import type { LogHistoryEntry } from './log-history-entry';
 
@@ -12,9 +12,9 @@ describe('LogHistory', () => {
   const reload = vi.fn();
   const copy_content = vi.fn();
   const edit = vi.fn();
-  let options: Action[];
+  let options: MenuEntry[];
 
-  const choose = (actions: Action[]) => {
+  const choose = (actions: MenuEntry[]) => {
     options = actions.filter(({ when = true }) => when);
   };
   const texts = () => options.map(({ text }) => text);

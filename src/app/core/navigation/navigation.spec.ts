@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Common } from '../common/common';
-import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
 import { barTabs, headerItems, type BarItem } from './bar-items';
@@ -30,6 +29,7 @@ describe('Navigation', () => {
     });
     common = TestBed.inject(Common);
     nav = TestBed.inject(Navigation);
+    nav.letsGo = () => false;
   });
 
   const opened = () =>
@@ -38,8 +38,7 @@ describe('Navigation', () => {
       return [url, query, !!tstamp];
     });
   const said = () => overlays.show_toast_success_error_msg.mock.calls.map(([{ message }]) => message);
-  const letGo = () =>
-    TestBed.inject(Events).subscribe('check_any_draft_data', () => (common.main_scope_data.is_done_check_draft_data = true));
+  const letGo = () => (nav.letsGo = () => true);
 
   const nobody = { customer_id: '', subscriber_id: '' };
   const rosa = { customer_id: '', subscriber_id: '34' };

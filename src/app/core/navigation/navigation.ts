@@ -37,6 +37,9 @@ export class Navigation {
   private readonly router = inject(Router);
   private readonly controller = inject(NavController);
 
+  /** Whether an unsaved appointment lets the user go at once; else it asks, and finishes the way itself. */
+  letsGo: () => boolean = () => true;
+
   /** Whether there is such a page; what leads to it is not offered otherwise. */
   exists(name: TargetName): boolean {
     return this.router.config.some(({ path }) => path === name);
@@ -111,12 +114,10 @@ export class Navigation {
   /** Opens the user's own site outside the app, past the guard. */
   leaveFor(address: string): void {
     Object.assign(this.scope, {
-      is_done_check_draft_data: false,
       is_draft_action_external_url: true,
       draft_action_next_page_external_url: address,
     });
-    this.events.publish('check_any_draft_data');
-    if (this.scope.is_done_check_draft_data) {
+    if (this.letsGo()) {
       this.device.openLink(address);
       this.events.publish('reset_any_draft_data_with_action_urls', { need_to_clear_data: false });
     }
@@ -148,14 +149,12 @@ export class Navigation {
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
   ): Promise<boolean> {
     Object.assign(this.scope, {
-      is_done_check_draft_data: false,
       draft_action_next_page_url: url,
       draft_action_next_page_params: query,
       draft_action_next_page_state_name: pageName(url),
       is_draft_action_external_url: false,
     });
-    this.events.publish('check_any_draft_data');
-    if (!this.scope.is_done_check_draft_data) {
+    if (!this.letsGo()) {
       return false;
     }
     const opened = this.open(url, query);

@@ -5,7 +5,7 @@ import { samePage } from '../common/same-page';
 import type { Kit } from './kit';
 
 /** One entry of a menu or sheet. */
-export interface Action<T = void> {
+export interface MenuEntry<T = void> {
   text: string;
   /** Left out when this says no. */
   when?: boolean | ((subject: T) => boolean);
@@ -19,7 +19,7 @@ export interface MessagePart {
 }
 
 /** The actions that apply. */
-export const offered = <T>(actions: Action<T>[], subject: T): Action<T>[] =>
+export const offered = <T>(actions: MenuEntry<T>[], subject: T): MenuEntry<T>[] =>
   actions.filter(({ when = true }) => (typeof when === 'function' ? when(subject) : when));
 
 export interface Question {
@@ -164,7 +164,7 @@ export class Overlays {
   }
 
   /** Offers the actions that apply, and to cancel; one runs once the sheet has begun to close. */
-  async choose(actions: Action[], header?: string): Promise<void> {
+  async choose(actions: MenuEntry[], header?: string): Promise<void> {
     if (this.coming) {
       return;
     }

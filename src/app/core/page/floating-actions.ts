@@ -2,7 +2,7 @@ import { Component, inject, input, type OnDestroy } from '@angular/core';
 import { IonFab } from '@ionic/angular/ion-fab';
 import { IonFabButton } from '@ionic/angular/ion-fab-button';
 import { Common } from '../common/common';
-import { offered, type Action } from '../overlays/overlays';
+import { offered, type MenuEntry } from '../overlays/overlays';
 
 /** What one can do on a page, behind one button at its foot. Goes into `ion-content` with `slot="fixed"`. */
 @Component({
@@ -28,10 +28,10 @@ import { offered, type Action } from '../overlays/overlays';
   `,
 })
 export class FloatingActions implements OnDestroy {
-  readonly actions = input.required<Action[]>();
+  readonly actions = input.required<MenuEntry[]>();
   protected readonly common = inject(Common);
 
-  protected get offered(): Action[] {
+  protected get offered(): MenuEntry[] {
     return offered<void>(this.actions(), undefined);
   }
 

@@ -54,10 +54,16 @@ export abstract class Page implements OnInit {
         current_page_name: pageName(path),
         activeBarName: this.tab,
         is_fab_buttons_open: false,
+        holdsWork: () => this.holdsWork(),
       });
       this.modals.hide_open_model();
       this.enter();
     });
+  }
+
+  /** Something is being written here that would go with the page: whoever leads elsewhere asks first. */
+  protected holdsWork(): boolean {
+    return false;
   }
 
   /** Where the hardware back button leads. */

@@ -5,7 +5,7 @@ import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
-import { Overlays, type Action } from '../overlays/overlays';
+import { Overlays, type MenuEntry } from '../overlays/overlays';
 import { Actions } from '../page/actions';
 import { contactOf } from './contact';
 import { PersonContact } from './person-contact';
@@ -21,11 +21,11 @@ describe('the ways to a person', () => {
   const device = { openLink: vi.fn() };
   const request = vi.fn();
   let sheet: string[];
-  let buttons: Action[];
+  let buttons: MenuEntry[];
   let common: Common;
   let reach: PersonContact;
 
-  const choose = (actions: Action[]) => {
+  const choose = (actions: MenuEntry[]) => {
     buttons = actions;
     sheet = actions.map(({ text }) => text);
   };

@@ -8,7 +8,7 @@ import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
 import { Navigation } from '../navigation/navigation';
-import { offered, Overlays, type Action } from '../overlays/overlays';
+import { offered, Overlays, type MenuEntry } from '../overlays/overlays';
 import { Actions } from '../page/actions';
 import type { Contact, Detail } from './contact';
 import { objection, type Channel } from './contact-gate';
@@ -47,31 +47,31 @@ export class ContactActions {
   private readonly overlays = inject(Overlays);
   private readonly related = inject(RelatedSearch);
 
-  readonly call: Action<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
-  readonly history: Action<Detail> = {
+  readonly call: MenuEntry<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
+  readonly history: MenuEntry<Detail> = {
     text: 'View Message History',
     does: ({ value, contact }) => void this.converse(value, { backHere: !contact.text }),
   };
-  readonly text: Action<Detail> = {
+  readonly text: MenuEntry<Detail> = {
     text: 'Send Text Message',
     does: ({ value, contact }) => void this.converse(value, { filed: contact.text, backHere: !contact.text }),
   };
-  readonly email: Action<Detail> = {
+  readonly email: MenuEntry<Detail> = {
     text: 'Send Email Message',
     does: ({ value, contact }) => void this.write(contact, value),
   };
-  readonly draft: Action<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(`mailto:${value}`) };
-  readonly search: Action<Detail> = {
+  readonly draft: MenuEntry<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(`mailto:${value}`) };
+  readonly search: MenuEntry<Detail> = {
     text: 'Search Related Items',
     does: ({ value, phone }) => this.related.open_search_related_items(value, phone ? 'phone' : 'email_name'),
   };
-  readonly copy: Action<Detail> = { text: 'Copy', does: ({ value }) => void this.device.copy_content(value) };
-  readonly stop: Action<Detail> = {
+  readonly copy: MenuEntry<Detail> = { text: 'Copy', does: ({ value }) => void this.device.copy_content(value) };
+  readonly stop: MenuEntry<Detail> = {
     text: 'Add STOPPED status',
     when: ({ phone }) => phone?.cell_phone_status !== 'stop',
     does: (detail) => this.mark(detail, 'manually_stop_phone', 'Are you sure you want to STOP '),
   };
-  readonly release: Action<Detail> = {
+  readonly release: MenuEntry<Detail> = {
     text: 'Undo STOPPED status',
     when: ({ phone }) => phone?.cell_phone_status === 'stop',
     does: (detail) =>
@@ -79,7 +79,7 @@ export class ContactActions {
   };
 
   /** Offers the buttons for one name, address or number. */
-  offer(detail: Detail, buttons: Action<Detail>[]): void {
+  offer(detail: Detail, buttons: MenuEntry<Detail>[]): void {
     if (detail.value) {
       const actions = offered(buttons, detail).map(({ text, does }) => ({ text, does: () => does?.(detail) }));
       void this.overlays.choose(actions, `Choose action for ${detail.value}`);
@@ -87,7 +87,7 @@ export class ContactActions {
   }
 
   /** Lets the user pick one of the person's numbers; `more` follows them. */
-  pickPhone(contact: Contact, then: (detail: Detail) => void, more: Action[] = []): void {
+  pickPhone(contact: Contact, then: (detail: Detail) => void, more: MenuEntry[] = []): void {
     const numbers = contact.phones.map((phone) => ({
       text: asChoice(phone),
       does: () => then({ value: phone.phone, phone, contact }),
@@ -113,7 +113,7 @@ export class ContactActions {
   }
 
   /** The same button, asking first. */
-  asking(channel: Channel, button: Action<Detail>): Action<Detail> {
+  asking(channel: Channel, button: MenuEntry<Detail>): MenuEntry<Detail> {
     return { ...button, does: (detail) => void this.ask(channel, detail.contact, () => button.does?.(detail)) };
   }
 

@@ -21,6 +21,8 @@ export class OpenPerson {
   /** The latest load of each person: a reply to an earlier one may be older than what was saved since. */
   private readonly latest = new Map<string, symbol>();
   private awaited = '';
+  /** Whom the server is being asked for. */
+  private readonly coming = new Set<string>();
 
   /** Names the open person. */
   get key(): string {
@@ -61,6 +63,7 @@ export class OpenPerson {
     const isOnScreen = () => isOpen() && stillHere();
 
     let refused = false;
+    this.coming.add(key);
     const reply = await this.api.request<PersonReply>(
       'get_single_customer_details',
       { location_id: user_data?.location_id, customer_id, subscriber_id },
@@ -75,6 +78,9 @@ export class OpenPerson {
         },
       },
     );
+    if (load === this.latest.get(key)) {
+      this.coming.delete(key);
+    }
     const person = reply?.single_cust_subs_data;
     if (refused || load !== this.latest.get(key)) {
       return null;
@@ -105,6 +111,13 @@ export class OpenPerson {
     const { customer_id, subscriber_id } = this.common;
     if ((customer_id || subscriber_id) && !this.held() && !this.covered) {
       this.open(customer_id, subscriber_id);
+      await this.fetch();
+    }
+  }
+
+  /** For a page about the open person that loads something else: fetches the record for its frame when it is missing. */
+  async fetch(): Promise<void> {
+    if (!this.held() && !this.coming.has(this.key)) {
       await this.load({ aside: true });
     }
   }

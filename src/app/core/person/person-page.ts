@@ -5,7 +5,7 @@ import { OpenPerson } from './open-person';
 import type { PersonRecord } from './records';
 import { get_cust_subs_sub_page_title } from './title';
 
-/** A page about one person, whom its address names. */
+/** A page about one person, whom its address names and the frame fetches. */
 @Directive()
 export abstract class PersonPage extends SignedInPage {
   protected readonly openPerson = inject(OpenPerson);
@@ -36,12 +36,12 @@ export abstract class PersonPage extends SignedInPage {
       return;
     }
     void this.reload();
+    // For title and sections, unless the page has just asked for him.
+    void this.openPerson.fetch();
   }
 
-  /** Loads the record anew. */
-  protected async reload(): Promise<void> {
-    await this.openPerson.load();
-  }
+  /** Loads what the page shows: on entry, and again after a change. */
+  protected abstract reload(): Promise<void>;
 
   protected override back(): void {
     const { customer_id, subscriber_id } = this.common;

@@ -3,8 +3,9 @@ import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events, type Channels } from '../../core/common/events';
 import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
+import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
-import { check_create_appt_basic_detail_step_data } from './draft-checks';
+import { check_create_appt_basic_detail_step_data } from '../../core/drafts/draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
@@ -14,12 +15,13 @@ export class DraftGuard {
   private readonly draft = this.common.ApptScheduleData;
   private readonly events = inject(Events);
   private readonly missingFile = inject(MissingFile);
+  private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
   /** The question is on its way to the screen, which a second tap may still reach. */
   private asking = false;
 
   subscribe(): void {
-    this.events.subscribe('check_any_draft_data', () => this.check());
+    this.nav.letsGo = () => this.check();
     this.events.subscribe('reset_any_draft_data_with_action_urls', (what) => this.reset(what));
     this.events.subscribe('clear_schedule_data', () => {
       Object.assign(this.draft, newApptDraft());
@@ -33,18 +35,19 @@ export class DraftGuard {
     });
   }
 
-  /** Lets the way go on at once, or holds it and asks. Whoever published reads the answer right after. */
-  private check(): void {
-    this.scope.is_done_check_draft_data =
+  /** Lets the way go on at once, or holds it and asks. */
+  private check(): boolean {
+    const letsGo =
       this.draft.appt_api_case === 'tekmetric' ||
       check_create_appt_basic_detail_step_data(this.draft) ||
       equals(this.draft, this.scope.before_edited_appt_data);
-    if (!this.scope.is_done_check_draft_data && !this.asking) {
+    if (!letsGo && !this.asking) {
       this.asking = true;
       void this.ask()
         .catch(() => this.missingFile.explain())
         .finally(() => (this.asking = false));
     }
+    return letsGo;
   }
 
   private async ask(): Promise<void> {
@@ -58,7 +61,6 @@ export class DraftGuard {
       draft_action_next_page_state_name: '',
       is_draft_action_external_url: false,
       draft_action_next_page_external_url: '',
-      is_done_check_draft_data: true,
     });
     if (what.need_to_clear_data) {
       this.events.publish('clear_schedule_data');

@@ -1,4 +1,4 @@
-import type { LooseDraft } from './draft-checks';
+import type { LooseDraft } from '../../core/drafts/draft-checks';
 import { draftQuestion } from './draft-question';
 
 const whole: LooseDraft = {

@@ -2,7 +2,7 @@ import {
   check_create_appt_last_review_page,
   check_edit_tolvane_appt_last_review_page,
   type LooseDraft,
-} from './draft-checks';
+} from '../../core/drafts/draft-checks';
 
 /** What the server is to do with the draft. */
 export type SaveAction =

@@ -1,6 +1,6 @@
 import { isOn } from '../../core/api/records';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
-import type { LooseDraft } from './draft-checks';
+import type { LooseDraft } from '../../core/drafts/draft-checks';
 import type { SaveAction } from './draft-question';
 
 /** What travels just as the draft holds it. */

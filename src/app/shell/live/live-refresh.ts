@@ -6,23 +6,8 @@ import { Events, type Channels } from '../../core/common/events';
 /** Channels without a payload, on which the lists listen while they are shown. */
 type Refresh = Extract<keyof Channels, `Update${string}` | `Refresh_${string}`>;
 
-const afterPush: Record<string, Refresh | undefined> = {
-  ReviewFolderPage: 'UpdateReviewFolderData',
-  ReviewListPage: 'UpdateReviewFolderData',
-  ScheduleFoldersPage: 'Refresh_Schedule_Data',
-  ScheduleListPage: 'Refresh_Schedule_Data',
-  ReminderFoldersPage: 'Refresh_Reminder_Data',
-  ReminderAlertListPage: 'Refresh_Reminder_Data',
-};
-
-const afterChat: Record<string, Refresh | undefined> = {
-  ChatListPage: 'UpdateChatList',
-  PublicChatListPage: 'UpdatePublicChatList',
-  InboxFolderPage: 'UpdateInboxFolderData',
-  InboxListPage: 'UpdateInboxFolderData',
-  ReviewFolderPage: 'UpdateReviewFolderData',
-  ReviewListPage: 'UpdateReviewFolderData',
-};
+const afterPush: Refresh[] = ['UpdateReviewFolderData', 'Refresh_Schedule_Data', 'Refresh_Reminder_Data'];
+const afterChat: Refresh[] = ['UpdateChatList', 'UpdatePublicChatList', 'UpdateInboxFolderData', 'UpdateReviewFolderData'];
 
 /** Keeps the list on screen and the unread counters fresh when a notification or a chat message comes. */
 @Injectable({ providedIn: 'root' })
@@ -35,10 +20,7 @@ export class LiveRefresh {
   subscribe(): void {
     this.followDays();
     this.events.subscribe('_refreshAfterPushComes', () => {
-      const list = afterPush[this.common.current_page_name];
-      if (list) {
-        this.events.publish(list);
-      } else {
+      if (!this.refresh(afterPush)) {
         this.askForCounters();
       }
     });
@@ -70,12 +52,14 @@ export class LiveRefresh {
       if (!this.common.user_data) {
         return;
       }
-      const list = afterChat[this.common.current_page_name];
-      if (list) {
-        this.events.publish(list);
-      }
+      this.refresh(afterChat);
       this.askForCounters();
     }, 500);
+  }
+
+  /** Only the page on screen listens. Answers whether it shows such a list. */
+  private refresh(lists: Refresh[]): boolean {
+    return lists.map((list) => this.events.publish(list)).some(Boolean);
   }
 
   private askForCounters(): void {

@@ -45,25 +45,28 @@ describe('LiveRefresh', () => {
   const chatUpdate = (events: Events) => events.publish('channelUpdates', { channel: {} });
   const push = (events: Events) => events.publish('_refreshAfterPushComes');
 
-  it.each<[string, string, (events: Events) => void, keyof Channels | null, number]>([
-    ['a chat update', 'ChatListPage', chatUpdate, 'UpdateChatList', 1],
-    ['a chat update', 'InboxListPage', chatUpdate, 'UpdateInboxFolderData', 1],
-    ['a chat update', 'ScheduleListPage', chatUpdate, null, 1],
-    ['a notification', 'ScheduleListPage', push, 'Refresh_Schedule_Data', 0],
-    ['a notification', 'ReviewListPage', push, 'UpdateReviewFolderData', 0],
-    ['a notification', 'InboxListPage', push, null, 1],
-  ])('%s on %s refreshes what is shown there', (_, page, happen, channel, counted) => {
+  it.each<[string, (events: Events) => void, keyof Channels, boolean, number]>([
+    ['a chat update', chatUpdate, 'UpdateChatList', true, 1],
+    ['a chat update', chatUpdate, 'UpdateInboxFolderData', true, 1],
+    ['a chat update', chatUpdate, 'Refresh_Schedule_Data', false, 1],
+    ['a notification', push, 'Refresh_Schedule_Data', true, 0],
+    ['a notification', push, 'UpdateReviewFolderData', true, 0],
+    ['a notification', push, 'UpdateInboxFolderData', false, 1],
+  ])('%s refreshes what is shown, if it is about that: %s, %s', (_, happen, channel, refreshed, counted) => {
     const events = TestBed.inject(Events);
     TestBed.inject(LiveRefresh).subscribe();
-    const publish = vi.spyOn(events, 'publish');
-    common.current_page_name = happen === push ? page : 'DashboardPage';
+    const refresh = vi.fn();
+    if (happen === push) {
+      events.subscribe(channel, refresh);
+    }
     happen(events);
     // A chat update serves the page that is on screen half a second later.
-    common.current_page_name = page;
+    if (happen !== push) {
+      events.subscribe(channel, refresh);
+    }
     vi.advanceTimersByTime(500);
-    const lists = publish.mock.calls.map(([name]) => name).filter((name) => /^(Update|Refresh_)/.test(name));
-    expect(lists).toEqual(channel ? [channel] : []);
-    expect(publish.mock.calls.filter(([name]) => name.startsWith('get_staff'))).toHaveLength(counted);
+    expect(refresh).toHaveBeenCalledTimes(refreshed ? 1 : 0);
+    expect(request).toHaveBeenCalledTimes(counted);
   });
 
   it('asks nothing for somebody who has signed out meanwhile', () => {
@@ -86,7 +89,7 @@ describe('PushTaps', () => {
   });
 
   it('asks once over open work, about the notification tapped last', async () => {
-    common.current_page_name = 'CreateApptServicesPage';
+    common.holdsWork = () => true;
     let answer!: (yes: boolean) => void;
     overlays.ask.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const taps = TestBed.inject(PushTaps);

@@ -12,6 +12,8 @@ export const shellState = () => ({
   hash_data: '',
   hash_data_array: [] as string[],
   is_fab_buttons_open: false,
+  /** Whether something is being written on the page. */
+  holdsWork: () => false,
   openModelArray: [] as HTMLIonModalElement[],
   /** A photo was taken and its crop is not used yet: coming back to the app must not reload it. */
   image_capture_success: false,
@@ -23,7 +25,6 @@ export const guardScope = () => ({
   go_back_url: '',
   go_back_params: {} as Query,
   go_back_state_name: '',
-  is_done_check_draft_data: false,
   draft_action_next_page_url: '',
   draft_action_next_page_params: {} as Query,
   draft_action_next_page_state_name: '',

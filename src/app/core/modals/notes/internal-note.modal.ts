@@ -4,7 +4,7 @@ import type { ViewDidEnter } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
-import { isOn, type Reply } from '../../api/records';
+import type { Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { samePage } from '../../common/same-page';
 import { Overlays } from '../../overlays/overlays';
@@ -107,7 +107,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   ngOnInit(): void {
     const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject().note;
     this.text = note;
-    this.remind = isOn(is_note_reminder);
+    this.remind = !!is_note_reminder;
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
     void this.loadStaff();

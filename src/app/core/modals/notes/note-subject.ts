@@ -1,4 +1,4 @@
-import type { Flag } from '../../api/records';
+import type { Given } from '../../api/records';
 
 /** What a new note is written on. */
 export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'chat' | 'public_chat';
@@ -36,7 +36,7 @@ export interface WrittenNote {
   log_id: string;
   log_table_name: string;
   note?: string;
-  is_note_reminder?: Flag;
+  is_note_reminder?: Given;
   reminder_date?: string;
   reminder_time?: string;
 }

@@ -1,6 +1,6 @@
-import type { Common } from '../../core/common/common';
-import type { ApptDraft } from '../../core/common/state/drafts.state';
-import { isEmail } from '../../core/text/email';
+import type { Common } from '../common/common';
+import type { ApptDraft } from '../common/state/drafts.state';
+import { isEmail } from '../text/email';
 
 /** Loaded appointments may lack fields; what is absent counts as empty. */
 export type LooseDraft = Partial<ApptDraft>;

@@ -1,4 +1,4 @@
-import { newApptDraft } from '../../core/common/state/drafts.state';
+import { newApptDraft } from '../common/state/drafts.state';
 import {
   check_create_appt_basic_detail_step_data,
   check_create_appt_last_review_page,
