@@ -4,7 +4,8 @@ import { delimiter, join } from 'node:path';
 
 const { env, platform } = process;
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge', 'brave-browser'];
+// The headless one needs far less time for the same.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge', 'brave-browser'];
 
 const places = {
   darwin: ['Google Chrome', 'Chromium', 'Microsoft Edge', 'Brave Browser'].flatMap((name) =>
@@ -33,7 +34,7 @@ export function needBrowser() {
     console.log('Installing Chromium for the journeys.');
     const options = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update', '-qq'], options);
-    spawnSync('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium'], options);
+    spawnSync('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium-headless-shell'], options);
   }
   const browser = findBrowser();
   if (!browser) {

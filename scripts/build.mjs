@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
-import { rmSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { root } from './packages.mjs';
@@ -15,17 +16,48 @@ const build = (options, stdio) =>
     stdio,
   });
 
-/** Builds the app for the sandbox, into a folder that goes when this process ends. */
+/** Names the state of everything that goes into a build. */
+function sources() {
+  const hash = createHash('sha256');
+  const files = ['src', 'public'].flatMap((folder) =>
+    readdirSync(join(root, folder), { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile())
+      .map(({ parentPath, name }) => join(parentPath, name)),
+  );
+  for (const file of [...files.sort(), ...['angular.json', 'package-lock.json', 'tsconfig.json'].map((name) => join(root, name))]) {
+    hash.update(file).update(readFileSync(file));
+  }
+  return hash.digest('hex').slice(0, 16);
+}
+
+/** Builds the app for the sandbox, unless the last build was of the same sources. */
 export function buildApp() {
-  // Of its own, so that runs side by side don't take each other's files away.
-  const folder = join(root, `dist/sandbox-${process.pid}`);
+  const builds = join(root, 'dist/sandbox');
+  const built = join(builds, sources());
+  if (existsSync(built)) {
+    return join(built, 'browser');
+  }
+  // Under a name of its own until it is whole, so that runs side by side don't take each other's files away.
+  const folder = `${built}-${process.pid}`;
   process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
   const { status, stdout, stderr } = build(['--configuration', 'sandbox', '--output-path', folder], 'pipe');
   if (status) {
     console.error(stdout, stderr);
     return undefined;
   }
-  return join(folder, 'browser');
+  const hour = 3_600_000;
+  for (const name of readdirSync(builds)) {
+    const old = join(builds, name);
+    if (old !== folder && Date.now() - statSync(old).mtimeMs > hour) {
+      rmSync(old, { recursive: true, force: true });
+    }
+  }
+  try {
+    renameSync(folder, built);
+  } catch {
+    // Somebody else has just built the same.
+  }
+  return join(built, 'browser');
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
