@@ -22,6 +22,18 @@ const folders: Record<string, string> = {
 const spans: Record<string, [number, number]> = { today: [0, 0], tomorrow: [1, 1], week: [0, 7], month: [0, 30] };
 
 export const appointments = area({
+  get_schedule_folder_data: (_, shop) => {
+    const shown = (type: string) => inFolder(shop, 'upcoming', type).length > 0;
+    return {
+      schedule_folder_data: {
+        is_show_today_folder: shown('today'),
+        is_show_tomorrow_folder: shown('tomorrow'),
+        is_show_week_folder: shown('week'),
+        is_show_month_folder: shown('month'),
+      },
+    };
+  },
+
   get_schedule_list: ({ data }, shop) => {
     const mode = data.text('appt_mode') || 'upcoming';
     const type = mode === 'upcoming' ? data.text('upcoming_type') : '';

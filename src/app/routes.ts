@@ -14,6 +14,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
 
+  'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
 };

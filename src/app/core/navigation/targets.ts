@@ -11,7 +11,12 @@ interface Target {
   title?:
     | 'schedule_list_page_name'
     | 'cust_subc_schedule_list_page_name'
+    | 'inbox_message_list_page_name'
+    | 'chat_list_page_name'
+    | 'public_chat_list_page_name'
+    | 'task_list_page_name'
     | 'search_customer_task_page_name'
+    | 'reminder_list_page_name'
     | 'invoice_list_page_name';
   /** It is about a person. Without one it leads to the customer search, which may be said or not. */
   person?: 'told' | 'silent' | 'unchecked';
@@ -116,7 +121,11 @@ const catalogue = {
   },
 
   'inbox-folder': { untimed: true },
-  'inbox-list': { query: { template_id: 'all', trash_status: '0' }, shared: true },
+  'inbox-list': {
+    query: { template_id: 'all', trash_status: '0' },
+    shared: true,
+    title: 'inbox_message_list_page_name',
+  },
   'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
   'inbox-message-detail': {
     query: { inbox_msg_id: '' },
@@ -135,12 +144,16 @@ const catalogue = {
   'quote-reply-preview': { query: { inbox_msg_id: '' } },
 
   'chat-folders': { untimed: true },
-  'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true },
+  'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
   'search-chats': { untimed: true },
   'create-chat': { untimed: true },
   'chat-details': { query: { chat_id: '' }, prepare: (common) => (common.single_chat_data = null) },
   'public-chat-folders': { untimed: true },
-  'public-chat-list': { query: { public_chat_list_type: 'all', public_chat_status: '1' }, shared: true },
+  'public-chat-list': {
+    query: { public_chat_list_type: 'all', public_chat_status: '1' },
+    shared: true,
+    title: 'public_chat_list_page_name',
+  },
   'public-search-chats': { untimed: true },
   'public-chat-details': {
     query: { chat_id: '' },
@@ -154,6 +167,7 @@ const catalogue = {
   'task-list': {
     query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '' },
     shared: true,
+    title: 'task_list_page_name',
   },
   'search-task': {
     untimed: true,
@@ -168,7 +182,11 @@ const catalogue = {
   'task-details': { query: { task_id: '' }, prepare: (common) => (common.single_task_data = null) },
 
   'reminder-folders': { untimed: true },
-  'reminder-alert-list': { query: { reminder_mode: 'live', reminder_type: '' }, shared: true },
+  'reminder-alert-list': {
+    query: { reminder_mode: 'live', reminder_type: '' },
+    shared: true,
+    title: 'reminder_list_page_name',
+  },
 
   'subscriber-vehicle-list': { person: 'told' },
   'subscriber-vehicle-details': {

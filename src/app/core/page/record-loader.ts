@@ -79,6 +79,12 @@ export class RecordLoader<T> {
     }
   }
 
+  /** Loads anew what was pulled down, whose indicator turns until then. */
+  async pull({ target }: { target: { complete(): Promise<void> } }): Promise<void> {
+    await this.load();
+    await target.complete();
+  }
+
   /** The page goes: what is under way, or asked for by a modal that closes with it, has nobody to show it. */
   leave(): void {
     this.left = true;

@@ -1,0 +1,75 @@
+import { Component } from '@angular/core';
+import type { Flag } from '../../core/api/records';
+import { FolderList, type Folder } from '../../core/page/folder-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+
+/** Which spans of the coming days the shop wants to see by themselves. */
+interface ScheduleFolderData {
+  is_show_today_folder?: Flag;
+  is_show_tomorrow_folder?: Flag;
+  is_show_week_folder?: Flag;
+  is_show_month_folder?: Flag;
+}
+
+/** The shop's appointments by folder. */
+@Component({
+  selector: 'app-schedule-folders',
+  imports: [parts, FolderList, PageFrame],
+  template: `
+    <page-frame title="Schedule">
+      @if (canSearch) {
+        <ion-toolbar>
+          <ion-buttons slot="start">
+            <ion-button (click)="back()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
+          </ion-buttons>
+        </ion-toolbar>
+      }
+      <folder-list list="schedule-list" [source]="spans" [folders]="foldersOf" />
+    </page-frame>
+  `,
+})
+export class ScheduleFoldersPage extends SignedInPage {
+  protected override readonly tab = 'schedule';
+  protected readonly canSearch = this.nav.exists('search-schedule-list');
+
+  protected override readonly hears = { Refresh_Schedule_Data: () => void this.spans.load() };
+
+  protected readonly spans = this.record<ScheduleFolderData>({
+    endpoint: 'get_schedule_folder_data',
+    ids: () => ({ location_id: this.common.user_data?.location_id }),
+    field: 'schedule_folder_data',
+    cache: () => this.common.appt_folder_main_list,
+  });
+
+  protected foldersOf(has: ScheduleFolderData): Folder[] {
+    const icon = 'fas fa-calendar';
+    const coming = (label: string, upcoming_type: string, shown: Flag): Folder => ({
+      label,
+      icon: 'far fa-calendar',
+      inside: true,
+      shown,
+      values: { appt_mode: 'upcoming', upcoming_type },
+    });
+    return [
+      { label: 'Appointments', icon, values: { appt_mode: 'upcoming' } },
+      coming('Today', 'today', has.is_show_today_folder),
+      coming('Tomorrow', 'tomorrow', has.is_show_tomorrow_folder),
+      coming('Next 7 Days', 'week', has.is_show_week_folder),
+      coming('Next 30 Days', 'month', has.is_show_month_folder),
+      { label: 'Past Appts', icon, values: { appt_mode: 'history' } },
+      { label: 'Drafts', icon, values: { appt_mode: 'draft' } },
+      { label: 'Deleted Appts', icon: 'far fa-trash-alt', values: { appt_mode: 'deleted' } },
+    ];
+  }
+
+  protected override load(): void {
+    void this.spans.enter();
+  }
+
+  /** Also the way back: the search leads here or to the list, from where one came. */
+  protected override back(): void {
+    void this.nav.go('search-schedule-list');
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, input, output } from '@angular/core';
+import type { Choice } from '../api/records';
+import { parts } from '../ui/parts';
+
+export interface ListTab extends Choice {
+  /** How many wait there; nobody has to hear of none. */
+  count?: number | string;
+}
+
+/** Turns a list, or a page of folders, from one kind of row to another. Goes into a toolbar. */
+@Component({
+  selector: 'list-tabs',
+  imports: [parts],
+  styles: `
+    :host { display: block; padding-inline: 4px; }
+  `,
+  template: `
+    <ion-segment [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">
+      @for (tab of tabs(); track tab.value) {
+        <ion-segment-button [value]="tab.value">
+          <ion-label>
+            {{ tab.name }}
+            @if (+(tab.count ?? 0) > 0) {
+              <ion-badge class="count">{{ tab.count }}</ion-badge>
+            }
+          </ion-label>
+        </ion-segment-button>
+      }
+    </ion-segment>
+  `,
+})
+export class ListTabs {
+  readonly tabs = input.required<ListTab[]>();
+  readonly value = input.required<string>();
+  readonly turned = output<string>();
+}
