@@ -17,6 +17,7 @@ import { parts } from '../../core/ui/parts';
     }
     .shop {
       display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 12rem), 1fr));
       gap: 12px;
       align-content: start;
     }
@@ -26,6 +27,7 @@ import { parts } from '../../core/ui/parts';
       border-radius: var(--radius-control);
     }
     .description {
+      grid-column: 1 / -1;
       padding: 10px 12px;
       border-radius: var(--radius-control);
       background: var(--field);
@@ -33,18 +35,6 @@ import { parts } from '../../core/ui/parts';
     }
     .logo {
       height: 20px;
-    }
-    @media (min-width: 768px) {
-      ion-card.synced {
-        grid-template-columns: 1fr 2fr;
-        gap: 32px;
-      }
-      .shop {
-        grid-template-columns: 1fr 1fr;
-      }
-      .description {
-        grid-column: 1 / -1;
-      }
     }
   `,
 })
