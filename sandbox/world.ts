@@ -159,5 +159,6 @@ export class World {
 export const userData = ({ shop, profile }: User): UserData => ({
   ...shop.settings,
   ...profile,
+  name: `${profile.firstname} ${profile.lastname}`,
   today_timezone_timestamp: Math.floor(Date.now() / 1000),
 });

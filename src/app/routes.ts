@@ -10,6 +10,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'app-issue': () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage),
   'member-home': () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage),
   dashboard: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage),
+  'edit-user-account': () => import('./account/edit-user-account/edit-user-account.page').then((m) => m.EditUserAccountPage),
 
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),

@@ -46,6 +46,8 @@ export interface UserData {
   user_type: string;
   username: string;
   masterstaff_username?: string;
+  /** As shown. */
+  name?: string;
   firstname: string;
   lastname: string;
   email?: string;

@@ -134,16 +134,22 @@ export class Overlays {
   }
 
   /** Asks, and answers whether the user agreed. */
-  async ask({ header, message, no = 'No', yes = 'Yes' }: Question): Promise<boolean> {
+  async ask(question: Question): Promise<boolean> {
+    return !!(await this.decide(question));
+  }
+
+  /** Asks where both answers do something; answers nothing when the user gives none. */
+  async decide({ header, message, no = 'No', yes = 'Yes' }: Question): Promise<boolean | undefined> {
     if (this.coming) {
-      return false;
+      return undefined;
     }
     const buttons = [
-      { text: no, role: 'cancel' },
+      { text: no, role: 'refuse' },
       { text: yes, role: 'confirm' },
     ];
     const alert = await this.prepare(() => this.alert({ header, message, cssClass: 'question' }, buttons));
-    return (await alert?.onDidDismiss())?.role === 'confirm';
+    const role = (await alert?.onDidDismiss())?.role;
+    return role === 'confirm' || (role === 'refuse' ? false : undefined);
   }
 
   /** Ends a select's open choice as its own Cancel does; answers whether there was one. */

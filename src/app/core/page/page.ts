@@ -9,6 +9,7 @@ import { Navigation } from '../navigation/navigation';
 import { pageName } from '../navigation/page-name';
 import { Overlays } from '../overlays/overlays';
 import type { Query } from '../navigation/query';
+import { Form, type AnyForm, type Rules } from './form';
 
 /** What every page does: says that it is on screen, and answers the hardware back button. */
 @Directive()
@@ -24,6 +25,7 @@ export abstract class Page implements OnInit {
   /** The item of the bars that this page belongs to. */
   protected readonly tab: string = '';
   protected query: Query = {};
+  private readonly forms: AnyForm[] = [];
 
   constructor() {
     const overlays = inject(Overlays);
@@ -57,13 +59,21 @@ export abstract class Page implements OnInit {
         holdsWork: () => this.holdsWork(),
       });
       this.modals.hide_open_model();
+      this.forms.forEach((form) => form.reset());
       this.enter();
     });
   }
 
   /** Something is being written here that would go with the page: whoever leads elsewhere asks first. */
   protected holdsWork(): boolean {
-    return false;
+    return this.forms.some(({ isChanged }) => isChanged);
+  }
+
+  /** What is typed on this page, over the record that `held` answers. */
+  protected formOf<T extends object>(held: () => T, rules?: Rules<T>): Form<T> {
+    const form = new Form(held, rules);
+    this.forms.push(form);
+    return form;
   }
 
   /** Where the hardware back button leads. */

@@ -18,6 +18,8 @@ export class Session {
   private readonly events = inject(Events);
   private readonly counters = inject(Counters);
   private readonly live = inject(Live);
+  /** Raised when something of the user's record was changed. */
+  private changes = 0;
 
   /** Reads the stored session into the shared state; false when nobody is signed in. */
   async read(): Promise<boolean> {
@@ -45,12 +47,16 @@ export class Session {
 
   /** Refreshes the session. Answers the reply, or null when none came or the session has ended meanwhile. */
   async check_loggedInUser_and_fetchData(): Promise<SessionReply | null> {
-    const session = this.api.session;
+    const { session } = this.api;
+    const { changes } = this;
     const reply = await this.api
       .post<SessionReply>('auto_login', { post_data: { login_type: 'normal' } })
       .catch(() => null);
     if (!reply || session !== this.api.session) {
       return null;
+    }
+    if (reply.status === 'success' && changes !== this.changes) {
+      return this.check_loggedInUser_and_fetchData();
     }
     if (reply.status === 'success') {
       await this.adopt(reply);
@@ -73,6 +79,15 @@ export class Session {
       this.live.start();
     }
     return reply;
+  }
+
+  /** The user's record was changed, maybe with a new token: a refresh that is under way would bring the old ones back. */
+  changed(token?: string): void {
+    this.changes++;
+    if (token) {
+      this.scope.token = token;
+      this.storage.save('TOKEN_KEY', token);
+    }
   }
 
   refused(reply: Reply): void {

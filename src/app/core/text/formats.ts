@@ -41,3 +41,6 @@ export function phone(text: string | null | undefined): string {
   const digits = (text ?? '').replace(/\D/g, '').slice(0, 10);
   return digits.replace(/^(\d{3})(\d{1,3})(\d*)$/, (_, area, exchange, line) => [area, exchange, line].filter(Boolean).join('-'));
 }
+
+/** As the mask leaves a whole number. */
+export const isWholePhone = (text: string): boolean => /^[\d-]{12}$/.test(text);

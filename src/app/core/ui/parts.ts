@@ -3,6 +3,7 @@ import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonCard } from '@ionic/angular/ion-card';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -31,7 +32,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 /** The kit's parts that templates use. The compiler takes over only those that a template holds. */
 export const parts = [
-  IonAvatar, IonBadge, IonButton, IonButtons, IonCard, IonContent, IonFooter, IonHeader, IonInfiniteScroll,
+  IonAvatar, IonBadge, IonButton, IonButtons, IonCard, IonCheckbox, IonContent, IonFooter, IonHeader, IonInfiniteScroll,
   IonInfiniteScrollContent, IonInput, IonItem, IonItemDivider, IonItemGroup, IonLabel, IonList, IonNote, IonRefresher,
   IonRefresherContent, IonSegment, IonSegmentButton, IonSelect, IonSelectOption, IonSkeletonText, IonSpinner, IonText,
   IonTextarea, IonTitle, IonToggle, IonToolbar,

@@ -1,0 +1,60 @@
+import { Component, input, output } from '@angular/core';
+import { parts } from '../ui/parts';
+import type { AnyForm } from './form';
+import { FormFields } from './form-fields';
+import { PageFrame } from './page-frame';
+
+/**
+ * A page on which something is filled in: a way back, its title and the one button that saves, off until it can work.
+ * What stands in it is its form; toolbars go under the upper bar.
+ */
+@Component({
+  selector: 'edit-frame',
+  imports: [parts, FormFields, PageFrame],
+  styles: `:host { display: contents; }`,
+  template: `
+    <page-frame [title]="title()">
+      <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="left.emit()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>{{ back() }}</ion-button>
+        </ion-buttons>
+        @if (heading()) {
+          <ion-title>{{ heading() }}</ion-title>
+        }
+        @if (save()) {
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="primary" [disabled]="!isReady" (click)="saved.emit()">
+              <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ save() }}
+            </ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+      <form class="narrow" [fields]="form()" (finished)="finish()"><ng-content /></form>
+    </page-frame>
+  `,
+})
+export class EditFrame {
+  readonly title = input.required<string>();
+  /** Names the page beside the way back, where the upper bar names something else. */
+  readonly heading = input('');
+  readonly back = input('Back');
+  /** Empty as long as there is nothing to save. */
+  readonly save = input('Done');
+  readonly icon = input('fas fa-pen');
+  readonly form = input<AnyForm>();
+  /** Whether saving can work; by default when nothing in the form is wrong. */
+  readonly ready = input<boolean>();
+  readonly left = output();
+  readonly saved = output();
+
+  protected get isReady(): boolean {
+    return this.ready() ?? this.form()?.isReady ?? true;
+  }
+
+  protected finish(): void {
+    if (this.save() && this.isReady) {
+      this.saved.emit();
+    }
+  }
+}

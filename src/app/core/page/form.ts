@@ -1,0 +1,69 @@
+import { equals } from '../common/equals';
+
+/** For each field what is wrong with it; nothing when it may go out like that. Server verdicts are looked up in here too. */
+export type Rules<T> = { [K in keyof T]?: (values: T) => string | false | undefined };
+
+/**
+ * What the user types over a record. A field shows the record's value until it is changed, so a record that comes late
+ * or anew never takes anything typed away.
+ */
+export class Form<T extends object> {
+  /** For the template to bind, and to send. */
+  readonly values = {} as T;
+  private typed: Partial<T> = {};
+  /** Fields that the user has been in. */
+  private readonly visited = new Set<string>();
+
+  /** `held` names every field, also those without a value. */
+  constructor(
+    private readonly held: () => T,
+    private readonly rules: Rules<T> = {},
+  ) {
+    for (const field of Object.keys(held()) as (keyof T)[]) {
+      Object.defineProperty(this.values, field, {
+        enumerable: true,
+        get: () => (field in this.typed ? this.typed[field] : this.held()[field]),
+        set: (value: T[typeof field]) => (this.typed[field] = value),
+      });
+    }
+  }
+
+  get isChanged(): boolean {
+    return !equals({ ...this.values }, this.held());
+  }
+
+  /** Nothing is wrong, and it can go out. */
+  get isReady(): boolean {
+    return Object.keys(this.rules).every((field) => !this.faultOf(field));
+  }
+
+  faultOf(field: string): string {
+    return this.rules[field as keyof T]?.(this.values) || '';
+  }
+
+  /** The first thing to put right in a group; what the user has been at goes before what he has yet to come to. */
+  fault(fields: (string & keyof T)[]): { field: string; text: string; isMade: boolean } | undefined {
+    const faults = fields
+      .map((field) => ({ field, text: this.faultOf(field), isMade: this.visited.has(field) }))
+      .filter(({ text }) => text);
+    return faults.find(({ isMade }) => isMade) ?? faults[0];
+  }
+
+  /** The user has gone on to another field. */
+  leave(field: string): void {
+    this.visited.add(field);
+  }
+
+  /** Shows the record again, as it has been saved or another one is open. */
+  reset(): void {
+    this.typed = {};
+    this.visited.clear();
+  }
+}
+
+/** Any form, for its frame and its page. */
+export type AnyForm = Pick<Form<object>, 'isChanged' | 'isReady' | 'faultOf' | 'leave' | 'reset'>;
+
+/** Texts of a record for a form; what it lacks is empty. */
+export const textsOf = <K extends string>(record: { [key in K]?: unknown } | null, ...fields: K[]): Record<K, string> =>
+  Object.fromEntries(fields.map((field) => [field, String(record?.[field] ?? '')])) as Record<K, string>;
