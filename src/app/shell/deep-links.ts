@@ -49,6 +49,7 @@ export class DeepLinks {
       }
     }
     Object.assign(this.common, word.set);
+    Object.assign(this.common.main_scope_data, word.scope);
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
     }

@@ -125,6 +125,7 @@ const catalogue = {
     query: { template_id: 'all', trash_status: '0' },
     shared: true,
     title: 'inbox_message_list_page_name',
+    detour: (_, { main_scope_data }) => main_scope_data.inbox_back_list_page === 'search_page' && { to: 'search-inbox' },
   },
   'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
   'inbox-message-detail': {

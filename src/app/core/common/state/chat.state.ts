@@ -15,7 +15,7 @@ export const chatState = () => ({
 });
 
 /** Whom the next text conversation is with. */
-export interface TextRecipient {
+interface TextRecipient {
   name: string;
   phone: string;
   phone_status?: string;

@@ -1,19 +1,23 @@
 import { Component, inject, input } from '@angular/core';
-import type { SelectCustomEvent } from '@ionic/angular';
+import type { SegmentCustomEvent, SelectCustomEvent } from '@ionic/angular';
 import type { Choice } from '../../../core/api/records';
 import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
-import { ChoiceRow } from '../../../core/ui/choice-row';
-import { parts } from '../../../core/ui/parts';
 import { PersonSettings, type UserType } from './person-settings';
+import { parts } from '../../../core/ui/parts';
 
 /** How a person wants to be followed up, as a customer on file or else as a subscriber. */
 @Component({
   selector: 'followup-preference',
-  imports: [parts, ChoiceRow],
+  imports: [parts],
   styles: `
     :host {
       display: grid;
       gap: 8px;
+    }
+    /* On a tablet two of them would be cut after "Phone". */
+    ion-segment ion-label {
+      line-height: 1.15;
+      white-space: normal;
     }
   `,
   template: `
@@ -31,7 +35,13 @@ import { PersonSettings, type UserType } from './person-settings';
         <ion-select-option [value]="choice.value">{{ choice.name }}</ion-select-option>
       }
     </ion-select>
-    <choice-row class="wide-only" label="Followup preference" [choices]="choices" [value]="shown.value" [save]="save" />
+    <ion-segment class="wide-only" aria-label="Followup preference" [value]="shown.value" (ionChange)="choose($event)">
+      @for (choice of choices; track choice.value) {
+        <ion-segment-button [value]="choice.value" (click)="confirm(choice.value)">
+          <ion-label>{{ choice.name }}</ion-label>
+        </ion-segment-button>
+      }
+    </ion-segment>
   `,
 })
 export class FollowupPreferenceBlock {
@@ -55,12 +65,20 @@ export class FollowupPreferenceBlock {
     return this.choices.find(({ value }) => value === this.held) ?? this.choices.at(-1)!;
   }
 
-  protected async choose({ target, detail }: SelectCustomEvent<FollowupPreference>): Promise<void> {
-    if (!(await this.save(detail.value))) {
+  protected async choose({ target, detail }: SegmentCustomEvent | SelectCustomEvent): Promise<void> {
+    if (!(await this.save(detail.value as FollowupPreference))) {
       target.value = this.shown.value;
     }
   }
 
-  protected readonly save = (value: FollowupPreference) =>
-    this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
+  /** What is shown as unknown may be something else; only a tap on the chosen button makes it so. */
+  protected confirm(value: FollowupPreference): void {
+    if (value === this.shown.value && value !== this.held) {
+      void this.save(value);
+    }
+  }
+
+  private save(value: FollowupPreference): Promise<boolean> {
+    return this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
+  }
 }
