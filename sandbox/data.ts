@@ -27,6 +27,11 @@ export class Data {
     return list.filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
   }
 
+  list(name: string): Data[] {
+    const value = this.fields[name];
+    return Array.isArray(value) ? value.map((item) => new Data(recordOf(item))) : [];
+  }
+
   record(name: string): Data {
     return new Data(recordOf(this.fields[name]));
   }

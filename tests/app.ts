@@ -4,7 +4,12 @@ import type {} from '@ionic/core';
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core';
 import { findBrowser } from '../scripts/browser.mjs';
 
-const sizes = { phone: { width: 390, height: 844 }, desk: { width: 1440, height: 900 } };
+const sizes = {
+  phone: { viewport: { width: 390, height: 844 } },
+  desk: { viewport: { width: 1440, height: 900 } },
+  /** A phone, used with fingers. */
+  touch: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
+};
 export type Size = keyof typeof sizes;
 
 /** Milliseconds until a wait is given up. A busy machine needs them; who finds what he waits for goes on at once. */
@@ -21,7 +26,7 @@ export function startBrowser(): Promise<Browser> {
 
 /** A blank page with nothing stored, in which "/" is the app. Without the kit's animations, as some people like it. */
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
-  const context = await browser.newContext({ baseURL, viewport: sizes[size], reducedMotion: 'reduce' });
+  const context = await browser.newContext({ baseURL, ...sizes[size], reducedMotion: 'reduce' });
   context.setDefaultTimeout(patience);
   return context.newPage();
 }
@@ -63,6 +68,21 @@ export async function openPage(page: Page, address: string): Promise<Locator> {
 
 export const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
   list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
+
+/** Puts a finger on the middle of something and moves it down by so many pixels; scrolls where nothing else takes it. */
+export async function drag(finger: Locator, down: number): Promise<void> {
+  const { x, y, width, height } = (await finger.boundingBox())!;
+  const page = finger.page();
+  const screen = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const at = { x: x + width / 2, y: y + height / 2 };
+  await touch('touchStart', at);
+  for (let step = 1; step <= 10; step++) {
+    await touch('touchMove', { ...at, y: at.y + (down * step) / 10 });
+  }
+  await touch('touchEnd');
+}
 
 /** The row in the middle of a list that is scrolled, and where it stands. */
 export async function middleRow(list: Locator): Promise<{ text: string; y: number; click: () => Promise<void> }> {

@@ -41,8 +41,8 @@ journey('a person opens at once the second time, and never shows another one', a
 journey('what is changed stays changed, and a refused change goes back', async ({ page, sandbox }) => {
   await signIn(page);
   const profile = await open(page, sandbox, siobhan);
-  const status = (text: string) => profile.locator('customer-status ion-segment-button', { hasText: text });
-  const chosen = (text: string) => profile.locator('customer-status .segment-button-checked', { hasText: text }).waitFor();
+  const status = (text: string) => profile.locator('customer-status').getByRole('button', { name: text, exact: true });
+  const chosen = (text: string) => profile.locator('customer-status').getByRole('button', { name: text, exact: true, pressed: true }).waitFor();
   const permission = (checked: boolean) => profile.getByRole('switch', { name: 'Marketing Permission', checked }).waitFor();
   const turnOff = async (answer: string) => {
     await profile.getByText('Marketing Permission').click();

@@ -56,6 +56,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     endpoint: 'get_single_appt_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
+    none: [],
     cache: () => this.common.appt_folder_main_list,
   });
 

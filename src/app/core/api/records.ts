@@ -36,6 +36,12 @@ export interface Choice<V = string> {
   value: V;
 }
 
+/** A year, make or model to pick. */
+export interface VehicleOption {
+  value: string;
+  display: string;
+}
+
 /** The signed-in user and the settings of the shop the user works in. */
 export interface UserData {
   uid: string;
@@ -137,7 +143,7 @@ export interface BasicInfo {
   reminder_time_array?: string[];
   tekmetric_icon_url?: string;
   tekmetric_image_url?: string;
-  vehicle_year_list?: string[];
+  vehicle_year_list?: VehicleOption[];
 }
 
 /** Who is asking, added to every request of a session. */

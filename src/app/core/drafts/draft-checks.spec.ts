@@ -7,7 +7,7 @@ import {
 } from './draft-checks';
 
 const person = { cust_name: 'Rosa Delgado' };
-const choice = [{ value: '1' }];
+const emails = [{ email: 'rosa@example.com', email_type: 'customer', email_value: '1' }];
 
 describe('the check of the first step', () => {
   const missing = (values: LooseDraft) =>
@@ -23,8 +23,8 @@ describe('the check of the first step', () => {
     ['a formatted number', { b_name: 'Rosa', contact_method: 'text', b_cell_phone: '(503) 555-0142' }, false],
     ['a short number', { b_name: 'Rosa', contact_method: 'phone', b_cell_phone: '555-0142' }, true],
     ['a person without an address', { cust_subs_data: person, contact_method: 'email' }, true],
-    ['a person with addresses', { cust_subs_data: person, contact_method: 'email', email_list_array: choice }, false],
-    ['a person with addresses only', { cust_subs_data: person, contact_method: 'email_text', email_list_array: choice }, true],
+    ['a person with addresses', { cust_subs_data: person, contact_method: 'email', email_list_array: emails }, false],
+    ['a person with addresses only', { cust_subs_data: person, contact_method: 'email_text', email_list_array: emails }, true],
   ])('%s', (_, values, expected) => expect(missing(values)).toBe(expected));
 
   it('takes absent fields as empty', () => {
@@ -38,8 +38,8 @@ describe('the check of a whole appointment', () => {
     b_name: 'Rosa',
     contact_method: 'none',
     ymm: '2019 Subaru Outback',
-    already_added_common_symptom_tag: [{ name: 'Noise' }],
-    selected_more_service_tag_list: [{ tag_name: 'Brakes' }],
+    already_added_common_symptom_tag: [{ id: '4', name: 'Noise' }],
+    selected_more_service_tag_list: [{ id: '7', tag_name: 'Brakes' }],
     appt_date: '2027-01-04',
     appt_time: '9:00 AM',
     my_location: 'Wait',
@@ -63,7 +63,7 @@ describe("the check of an appointment of the shop's system", () => {
     ['and is needed whatever the method', { b_email: '' }, true],
     ['a number that is given must be right', { b_cell_phone: '555' }, true],
     ['a number without digits is none', { b_cell_phone: '() -' }, false],
-    ['a person with addresses needs none', { cust_subs_data: person, email_list_array: choice, b_email: '' }, false],
+    ['a person with addresses needs none', { cust_subs_data: person, email_list_array: emails, b_email: '' }, false],
     ['calling is no way to confirm', { contact_method: 'phone' }, true],
     ['an e-mail goes to a chosen address', { contact_method: 'email' }, true],
     ['as does a text', { contact_method: 'text', selected_communication_phone_value: 'custom' }, false],

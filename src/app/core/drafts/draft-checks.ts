@@ -1,5 +1,7 @@
 import type { Common } from '../common/common';
-import type { ApptDraft } from '../common/state/drafts.state';
+import { equals } from '../common/equals';
+import type { ApptDraft, ContactDraft } from '../common/state/drafts.state';
+import { parseDay } from '../text/days';
 import { isEmail } from '../text/email';
 
 /** Loaded appointments may lack fields; what is absent counts as empty. */
@@ -7,7 +9,7 @@ export type LooseDraft = Partial<ApptDraft>;
 
 const isCell = (digits: string) => digits.length === 10;
 
-function contactOf(draft: LooseDraft) {
+function contactOf(draft: Partial<ContactDraft>) {
   const method = draft.contact_method ?? '';
   return {
     method,
@@ -22,28 +24,35 @@ function contactOf(draft: LooseDraft) {
   };
 }
 
-/** Something that the first step asks for is missing: who the customer is and how to reach him. */
-export function check_create_appt_basic_detail_step_data(draft: LooseDraft): boolean {
+/** What is missing first, to know who the customer is and how to reach him. */
+export function contactGap(draft: Partial<ContactDraft>): 'name' | 'email' | 'phone' | 'method' | null {
   const { method, byEmail, byPhone, connected, name, email, cell, hasEmails, hasPhones } = contactOf(draft);
-  const noEmail = byEmail && !isEmail(email.trim());
-  const noPhone = byPhone && !isCell(cell);
-  return (
-    !method ||
-    (connected ? (noEmail && !hasEmails) || (noPhone && !hasPhones) : !name.trim() || noEmail || noPhone)
-  );
+  if (!connected && !name.trim()) {
+    return 'name';
+  }
+  if (byEmail && !(connected && hasEmails) && !isEmail(email.trim())) {
+    return 'email';
+  }
+  if (byPhone && !(connected && hasPhones) && !isCell(cell)) {
+    return 'phone';
+  }
+  return method ? null : 'method';
 }
+
+/** Something that the first step asks for is missing. */
+export const check_create_appt_basic_detail_step_data = (draft: LooseDraft): boolean => !!contactGap(draft);
+
+export const hasSymptom = (draft: LooseDraft): boolean =>
+  !!(draft.already_added_common_symptom_tag?.length || draft.selected_more_symptom_tag_list?.length);
+
+export const hasService = (draft: LooseDraft): boolean =>
+  !!(draft.already_added_popular_service_tag?.length || draft.selected_more_service_tag_list?.length);
 
 /** Something that an appointment needs before it can be made is missing. */
 export function check_create_appt_last_review_page(draft: LooseDraft): boolean {
-  return (
-    check_create_appt_basic_detail_step_data(draft) ||
-    !draft.ymm ||
-    (!draft.already_added_common_symptom_tag?.length && !draft.selected_more_symptom_tag_list?.length) ||
-    (!draft.already_added_popular_service_tag?.length && !draft.selected_more_service_tag_list?.length) ||
-    !draft.appt_date ||
-    !draft.appt_time ||
-    !draft.my_location
-  );
+  const isWhole =
+    draft.ymm && hasSymptom(draft) && hasService(draft) && parseDay(draft.appt_date) && draft.appt_time && draft.my_location;
+  return !isWhole || check_create_appt_basic_detail_step_data(draft);
 }
 
 /** The same for an appointment of the shop's system, which has rules of its own. */
@@ -65,4 +74,20 @@ export function check_edit_tolvane_appt_last_review_page(draft: LooseDraft): boo
 /** Remembers an appointment as it was loaded for editing, lists included, to tell later whether it was changed. */
 export function keepComparison({ ApptScheduleData, main_scope_data }: Common): void {
   main_scope_data.before_edited_appt_data = structuredClone(ApptScheduleData);
+}
+
+/** Whether the user has changed it since. What only the server fills in doesn't count. */
+export function isChanged({ ApptScheduleData, main_scope_data }: Common): boolean {
+  const own = ({
+    entry,
+    cust_subs_data,
+    email_list_array,
+    phone_list_array,
+    min_date,
+    max_date,
+    disabledDates,
+    show_customer_communication_method,
+    ...written
+  }: LooseDraft) => written;
+  return !equals(own(ApptScheduleData), own(main_scope_data.before_edited_appt_data));
 }

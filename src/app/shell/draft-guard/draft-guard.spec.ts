@@ -72,7 +72,7 @@ describe('DraftGuard', () => {
   it('sees a tag that was added to a list of the loaded appointment', async () => {
     Object.assign(draft, { b_name: 'Rosa', is_edit_appt_case: true });
     keepComparison(common);
-    draft.final_selected_symptom_tag.push({ name: 'Noise' });
+    draft.selected_more_symptom_tag_list.push({ id: '4', name: 'Noise' });
     await leave();
     await asked();
     expect(opened()).toEqual([]);
@@ -117,8 +117,8 @@ describe('DraftGuard', () => {
       b_email: 'rosa@example.com',
       email_spam_ignore: true,
       cell_spam_ignore: '0',
-      final_selected_symptom_tag: [{ name: 'Noise' }],
-      final_selected_service_tag: [{ tag_name: 'Brakes' }],
+      already_added_common_symptom_tag: [{ id: '4', name: 'Noise' }],
+      selected_more_service_tag_list: [{ id: '7', tag_name: 'Brakes' }],
     });
     api.request.mockResolvedValue({ status: 'success' });
     await leave();
@@ -178,12 +178,12 @@ describe('DraftGuard', () => {
   });
 
   it('empties a draft in place, with new lists, and keeps the limits of its days', () => {
-    const tags = draft.final_selected_service_tag;
-    tags.push({ tag_name: 'Brakes' });
+    const tags = draft.selected_more_service_tag_list;
+    tags.push({ id: '7', tag_name: 'Brakes' });
     Object.assign(draft, { min_date: '2027-01-04', contact_method: 'text' });
     events.publish('clear_schedule_data');
     expect(common.ApptScheduleData).toBe(draft);
-    expect(draft).toMatchObject({ min_date: '2027-01-04', contact_method: 'none', final_selected_service_tag: [] });
+    expect(draft).toMatchObject({ min_date: '2027-01-04', contact_method: 'none', selected_more_service_tag_list: [] });
     expect(tags).toHaveLength(1);
   });
 

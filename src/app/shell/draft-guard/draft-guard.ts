@@ -1,11 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../../core/common/common';
-import { equals } from '../../core/common/equals';
 import { Events, type Channels } from '../../core/common/events';
 import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
-import { check_create_appt_basic_detail_step_data } from '../../core/drafts/draft-checks';
+import { check_create_appt_basic_detail_step_data, isChanged } from '../../core/drafts/draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
@@ -25,7 +24,7 @@ export class DraftGuard {
     this.events.subscribe('reset_any_draft_data_with_action_urls', (what) => this.reset(what));
     this.events.subscribe('clear_schedule_data', () => {
       Object.assign(this.draft, newApptDraft());
-      this.common.appt_time_data = [];
+      this.common.appt_time_data = null;
     });
     this.events.subscribe('clear_create_invoice_data', () => {
       Object.assign(this.common.CreateInvoiceData, newInvoiceDraft());
@@ -40,7 +39,7 @@ export class DraftGuard {
     const letsGo =
       this.draft.appt_api_case === 'tekmetric' ||
       check_create_appt_basic_detail_step_data(this.draft) ||
-      equals(this.draft, this.scope.before_edited_appt_data);
+      !isChanged(this.common);
     if (!letsGo && !this.asking) {
       this.asking = true;
       void this.ask()

@@ -3,25 +3,12 @@ import {
   check_edit_tolvane_appt_last_review_page,
   type LooseDraft,
 } from '../../core/drafts/draft-checks';
-
-/** What the server is to do with the draft. */
-export type SaveAction =
-  | 'add_only'
-  | 'add_n_send'
-  | `${'undo' | 'update'}_${'only' | 'n_send' | 'n_reset_status' | 'n_reset_status_n_send'}`
-  | 'update_draft_or_schedule';
-
-interface Answer {
-  text: string;
-  action: SaveAction;
-  /** Only with a message to send, or a customer's answer to reset. */
-  needs?: { messaging?: true; status?: true };
-}
+import { possible, type SaveChoice } from '../../core/drafts/save-actions';
 
 interface Question {
   inside: string;
   outside: string;
-  answers: Answer[];
+  answers: SaveChoice[];
 }
 
 const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Question> = {
@@ -30,7 +17,7 @@ const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Que
     outside: 'You are about to leave our app do you want to add this appointment to the schedule before you go?',
     answers: [
       { text: 'Yes Add Appointment', action: 'add_only' },
-      { text: 'Yes, Add Appointment and Send Message', action: 'add_n_send', needs: { messaging: true } },
+      { text: 'Yes, Add Appointment and Send Message', action: 'add_n_send' },
     ],
   },
   reAdd: {
@@ -38,13 +25,9 @@ const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Que
     outside: 'You are about to leave our app do you want to re-add this appointment before you go?',
     answers: [
       { text: 'Yes, Re-Add Only', action: 'undo_only' },
-      { text: 'Yes, Re-Add & Send Message', action: 'undo_n_send', needs: { messaging: true } },
-      { text: 'Yes, Re-Add & Reset Status', action: 'undo_n_reset_status', needs: { status: true } },
-      {
-        text: 'Yes, Re-Add, Reset Status & Send Message',
-        action: 'undo_n_reset_status_n_send',
-        needs: { status: true, messaging: true },
-      },
+      { text: 'Yes, Re-Add & Send Message', action: 'undo_n_send' },
+      { text: 'Yes, Re-Add & Reset Status', action: 'undo_n_reset_status' },
+      { text: 'Yes, Re-Add, Reset Status & Send Message', action: 'undo_n_reset_status_n_send' },
     ],
   },
   update: {
@@ -52,13 +35,9 @@ const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Que
     outside: 'You are about to leave our app do you want to update this appointment before you go?',
     answers: [
       { text: 'Yes Update Only', action: 'update_only' },
-      { text: 'Yes, Update & Send Message', action: 'update_n_send', needs: { messaging: true } },
-      { text: 'Yes, Update & Reset Status', action: 'update_n_reset_status', needs: { status: true } },
-      {
-        text: 'Yes, Update, Reset Status & Send Message',
-        action: 'update_n_reset_status_n_send',
-        needs: { status: true, messaging: true },
-      },
+      { text: 'Yes, Update & Send Message', action: 'update_n_send' },
+      { text: 'Yes, Update & Reset Status', action: 'update_n_reset_status' },
+      { text: 'Yes, Update, Reset Status & Send Message', action: 'update_n_reset_status_n_send' },
     ],
   },
   changes: {
@@ -90,17 +69,13 @@ function isComplete(draft: LooseDraft): boolean {
 }
 
 /** What to ask before a draft is left, and how it can be saved. */
-export function draftQuestion(draft: LooseDraft, outside: boolean): { header: string; answers: Answer[] } {
+export function draftQuestion(draft: LooseDraft, outside: boolean): { header: string; answers: SaveChoice[] } {
   const isNew = !draft.is_edit_appt_case;
   const question = isComplete(draft)
     ? questions[isNew || draft.is_draft_appt ? 'add' : draft.is_deleted_appt ? 'reAdd' : 'update']
     : questions[isNew ? 'progress' : 'changes'];
-  const messaging = ['email', 'email_text', 'text'].includes(draft.contact_method ?? '');
-  const status = !!draft.appt_response_status && draft.appt_response_status !== 'null';
   return {
     header: outside ? question.outside : question.inside,
-    answers: question.answers.filter(
-      ({ needs }) => (!needs?.messaging || messaging) && (!needs?.status || status),
-    ),
+    answers: possible(question.answers, draft),
   };
 }

@@ -5,11 +5,13 @@ import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
+import { apptFields, pick } from '../../core/drafts/draft-request';
+import type { SaveAction } from '../../core/drafts/save-actions';
+import { settleDraft } from '../../core/drafts/settle-draft';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { draftQuestion, type SaveAction } from './draft-question';
-import { draftRequest } from './draft-request';
+import { draftQuestion } from './draft-question';
 
 interface Saved extends Reply {
   manual_schedule_id?: string;
@@ -29,7 +31,7 @@ export class LeaveDraft {
   private readonly overlays = inject(Overlays);
 
   ask(): Promise<void> {
-    this.preferTypedContact();
+    settleDraft(this.draft);
     const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
     return this.overlays.choose(
       [
@@ -42,13 +44,26 @@ export class LeaveDraft {
 
   private save_draft_appt_data(action_type: SaveAction): void {
     const stillHere = samePage(this.common);
-    const request = () => draftRequest(this.draft, action_type, this.common.user_data?.location_id);
+    const request = () => ({
+      action_type,
+      location_id: this.common.user_data?.location_id,
+      ...apptFields(this.draft),
+      ...pick(this.draft, [
+        'appt_request_id',
+        'manual_schedule_id',
+        'schedule_id',
+        'is_appt_form_case',
+        'is_create_appt_vehicle_options_passed',
+        'is_create_appt_symptoms_passed',
+        'is_create_appt_services_passed',
+        'is_create_appt_datetime_passed',
+      ]),
+    });
     const sent = request();
     void this.actions
       .do<Saved>({
         endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
         data: sent,
-        wanted: stillHere,
         done: (reply) => this.saved(reply),
       })
       .then((isSaved) => {
@@ -81,15 +96,5 @@ export class LeaveDraft {
       need_to_clear_data: saved || !outside,
       need_to_clear_top_back_action_data: this.scope.is_show_action_back,
     });
-  }
-
-  /** What was typed is meant, unless an entry of the person's list was chosen. */
-  private preferTypedContact(): void {
-    if (this.draft.b_email) {
-      this.draft.selected_communication_email_value ||= 'custom';
-    }
-    if (this.draft.b_cell_phone) {
-      this.draft.selected_communication_phone_value ||= 'custom';
-    }
   }
 }

@@ -15,7 +15,7 @@ export const chatState = () => ({
 });
 
 /** Whom the next text conversation is with. */
-interface TextRecipient {
+export interface TextRecipient {
   name: string;
   phone: string;
   phone_status?: string;

@@ -1,24 +1,52 @@
-/** A tag picked for an appointment: symptoms have a `name`, services a `tag_name`. */
-interface SymptomTag {
-  name: string;
-}
-interface ServiceTag {
-  tag_name: string;
-}
-
-/** A person's address or number, offered for a message. */
-interface ContactChoice {
-  value: string;
-  name?: string;
-}
+import type { Flag } from '../../api/records';
+import type { PhoneEntry } from '../../person/records';
 
 export type ContactMethod = 'email' | 'text' | 'email_text' | 'phone' | 'none' | '';
 
-/** The person a draft is connected to. */
+/** An address of the connected person. A choice holds its value; "custom" is that of the typed one. */
+export interface DraftEmail {
+  email: string;
+  email_type: string;
+  email_value: string;
+  email_status?: string;
+}
+
+/** A number of the connected person, likewise. */
+export interface DraftPhone extends PhoneEntry {
+  phone_type: string;
+  phone_value: string;
+  phone_status?: string;
+}
+
+/** The person a draft is connected to. Without a name it counts as nobody. */
 export interface DraftPerson {
   cust_name?: string;
   customer_id?: string;
   subscriber_id?: string;
+  /** They open the person's profile. */
+  response_customer_id?: string;
+  response_subscriber_id?: string;
+  email_list_array?: DraftEmail[] | null;
+  phone_list_array?: DraftPhone[] | null;
+  /** The same numbers, with what is known of each line. */
+  new_phone_list_array?: DraftPhone[] | null;
+  default_selected_email_value?: string;
+  default_selected_phone_value?: string;
+}
+
+/** A symptom or a service that was picked; the server names their fields apart. */
+export interface DraftTag {
+  id: string;
+  symptom_id?: string;
+  name?: string;
+  tag_id?: string;
+  tag_name?: string;
+}
+
+/** A time of the chosen day. */
+export interface ApptTime {
+  time: string;
+  time_display: string;
 }
 
 const texts = <K extends string>(...keys: K[]) =>
@@ -26,56 +54,41 @@ const texts = <K extends string>(...keys: K[]) =>
 const flags = <K extends string>(...keys: K[]) =>
   Object.fromEntries(keys.map((key) => [key, false])) as Record<K, boolean>;
 
-/** What every draft holds: its customer, the ways to reach him, and how far the steps have come. */
-const newDraft = () => ({
+/** What every draft holds of its customer, and of the ways to reach him. */
+const newContactDraft = () => ({
+  /** Another one after each reset. A late answer knows by it whether it still belongs here. */
+  entry: {},
   ...texts(
-    'appt_subs_cust_id',
     'subscriber_id',
     'customer_id',
     'b_name',
     'b_email',
     'b_cell_phone',
-    'b_email_unsubscribe_date',
-    'b_cell_phone_stopped_date',
-    'yes_sendtostepb',
-    'appt_name',
     'selected_communication_email_value',
     'selected_communication_phone_value',
-    'b_email_unsubscribe_msg',
-    'b_cell_phone_stopped_msg',
-    'appt_response_status',
   ),
   cust_subs_data: '' as DraftPerson | '',
-  is_b_email_unsubscribe: '' as boolean | string,
-  email_spam_ignore: '' as boolean | string,
-  is_b_cell_phone_stopped: '' as boolean | string,
-  cell_spam_ignore: '' as boolean | string,
-  email_list_array: [] as ContactChoice[],
-  phone_list_array: [] as ContactChoice[],
-  ...flags(
-    'from_last_step',
-    'is_edit_appt_case',
-    'error_from_last_step',
-    'is_draft_appt',
-    'is_create_appt_datetime_passed',
-    'is_create_appt_services_passed',
-    'is_create_appt_symptoms_passed',
-    'is_create_appt_vehicle_options_passed',
-    'is_appt_form_case',
-    'is_deleted_appt',
-    'show_customer_communication_method',
-  ),
-  is_appt_can_change_customer: true,
+  contact_method: 'none' as ContactMethod,
+  email_spam_ignore: '' as Flag,
+  cell_spam_ignore: '' as Flag,
+  email_list_array: [] as DraftEmail[],
+  phone_list_array: [] as DraftPhone[],
+  show_customer_communication_method: false,
 });
+
+export type ContactDraft = ReturnType<typeof newContactDraft>;
 
 /** What a new appointment starts with. */
 export const newApptDraft = () => ({
-  ...newDraft(),
+  ...newContactDraft(),
   tolvane_customerTypeId: '1',
   appt_api_case: 'normal',
-  contact_method: 'none' as ContactMethod,
+  is_appt_can_change_customer: true,
   ...texts(
     'appt_request_id',
+    'appt_response_status',
+    'manual_schedule_id',
+    'schedule_id',
     'b_last_name',
     'vehicle_option',
     'search_vehicle',
@@ -90,46 +103,50 @@ export const newApptDraft = () => ({
     'vehicle_make',
     'vehicle_model',
     'ymm',
-    'symptom_tag',
     'optional_symptom_notes',
-    'service_tag',
     'optional_service_notes',
-    'more_symptom_tag',
-    'more_service_tag',
     'appt_date',
-    'appt_date_display',
     'appt_time',
     'my_location',
-    'inputDate',
-    'b_email_already_verified_msg',
-    'b_cell_phone_already_verified_msg',
-    'appt_form_vehicle_option',
-    'appt_form_custom_year',
-    'appt_form_custom_make',
-    'appt_form_custom_model',
-    'appt_form_ymm',
-    'manual_schedule_id',
-    'schedule_id',
     'drop_off_location_id',
   ),
-  selected_symptom_tag_list: [] as SymptomTag[],
-  selected_more_symptom_tag_list: [] as SymptomTag[],
-  already_added_common_symptom_tag: [] as SymptomTag[],
-  final_selected_symptom_tag: [] as SymptomTag[],
-  selected_service_tag_list: [] as ServiceTag[],
-  selected_more_service_tag_list: [] as ServiceTag[],
-  already_added_popular_service_tag: [] as ServiceTag[],
-  final_selected_service_tag: [] as ServiceTag[],
+  /** The vehicle that a customer's request came with. */
+  appt_form_vehicle: null as { year: string; make: string; model: string } | null,
+  already_added_common_symptom_tag: [] as DraftTag[],
+  selected_more_symptom_tag_list: [] as DraftTag[],
+  already_added_popular_service_tag: [] as DraftTag[],
+  selected_more_service_tag_list: [] as DraftTag[],
   disabledDates: [] as string[],
-  ...flags('is_b_email_already_verified', 'is_b_cell_phone_already_verified'),
+  ...flags(
+    'is_edit_appt_case',
+    'is_appt_form_case',
+    'is_draft_appt',
+    'is_deleted_appt',
+    'error_from_last_step',
+    'is_create_appt_vehicle_options_passed',
+    'is_create_appt_symptoms_passed',
+    'is_create_appt_services_passed',
+    'is_create_appt_datetime_passed',
+  ),
 });
 
-/** The limits of the date step stay when the draft is emptied. */
-export type ApptDraft = ReturnType<typeof newApptDraft> & { min_date?: string; max_date?: string };
+/** What stays when the draft is emptied. */
+interface KeptApptFields {
+  /** The first and the last day that can be booked. */
+  min_date?: string;
+  max_date?: string;
+  /** How the customer was given last time. */
+  step1_choose_option_type?: 'customer_connect' | 'custom';
+  appt_title?: string;
+  tolvane_appt_description?: string;
+  rideOption?: string;
+}
+
+export type ApptDraft = ReturnType<typeof newApptDraft> & KeptApptFields;
 
 /** What a new invoice starts with. */
 export const newInvoiceDraft = () => ({
-  ...newDraft(),
+  ...newContactDraft(),
   contact_method: 'email_text' as ContactMethod,
   inputDate: new Date(),
   ...texts(
@@ -168,7 +185,8 @@ export const newInboxReply = () =>
 /** The drafts keep their identity for as long as the app runs: a reset writes into them. */
 export const draftsState = () => ({
   ApptScheduleData: newApptDraft() as ApptDraft,
-  appt_time_data: [] as unknown[],
+  /** Null until the times of a day are there. */
+  appt_time_data: null as ApptTime[] | null,
   CreateInvoiceData: newInvoiceDraft(),
   message_inbox_reply_data: newInboxReply(),
 });

@@ -1,3 +1,4 @@
+import type { VehicleOption } from '../../api/records';
 import type { Cache } from './lists.state';
 
 export const vehiclesState = () => ({
@@ -9,6 +10,9 @@ export const vehiclesState = () => ({
   single_service_details: null as object | null,
   subscriber_vehicle_details: null as object | null,
   back_frm_save_tag_page: '',
+  /** By year, and by year and make. */
+  vehicle_make_list_data: {} as Cache<VehicleOption[]>,
+  vehicle_model_list_data: {} as Cache<VehicleOption[]>,
   subscriber_vehicle_main_list: {} as Cache<unknown>,
   cust_subs_vehicle_service_history_main_list: {} as Cache<unknown>,
   cust_subs_service_history_vehicle_list_data: {} as Cache<unknown>,

@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
-import type { SegmentCustomEvent } from '@ionic/angular';
 import { isOn, type Choice } from '../../../core/api/records';
 import type { PersonRecord, VisitStatus } from '../../../core/person/records';
-import { PersonSettings } from './person-settings';
+import { ChoiceRow } from '../../../core/ui/choice-row';
 import { parts } from '../../../core/ui/parts';
+import { PersonSettings } from './person-settings';
 
 /** Whether a customer still comes; a customer who is deleted in the shop's own software keeps the last status. */
 @Component({
   selector: 'customer-status',
-  imports: [parts],
+  imports: [parts, ChoiceRow],
   styles: `
     :host {
       display: grid;
@@ -26,11 +26,7 @@ import { parts } from '../../../core/ui/parts';
     @if (isOn(person().is_deleted_cust)) {
       <ion-badge color="danger">Deleted</ion-badge>
     } @else {
-      <ion-segment aria-label="Customer status" [value]="status" (ionChange)="choose($event)">
-        @for (choice of choices; track choice.value) {
-          <ion-segment-button [value]="choice.value"><ion-label>{{ choice.name }}</ion-label></ion-segment-button>
-        }
-      </ion-segment>
+      <choice-row label="Customer status" [choices]="choices" [value]="status" [save]="save" />
     }
   `,
 })
@@ -50,10 +46,5 @@ export class CustomerStatus {
     return this.person().customer_visit_status_data?.customer_status ?? '';
   }
 
-  protected async choose({ target, detail }: SegmentCustomEvent): Promise<void> {
-    const status = detail.value as VisitStatus['customer_status'];
-    if (!(await this.settings.save_customer_status(this.person(), status))) {
-      target.value = this.status;
-    }
-  }
+  protected readonly save = (status: VisitStatus['customer_status']) => this.settings.save_customer_status(this.person(), status);
 }

@@ -1,23 +1,19 @@
 import { Component, inject, input } from '@angular/core';
-import type { SegmentCustomEvent, SelectCustomEvent } from '@ionic/angular';
+import type { SelectCustomEvent } from '@ionic/angular';
 import type { Choice } from '../../../core/api/records';
 import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
-import { PersonSettings, type UserType } from './person-settings';
+import { ChoiceRow } from '../../../core/ui/choice-row';
 import { parts } from '../../../core/ui/parts';
+import { PersonSettings, type UserType } from './person-settings';
 
 /** How a person wants to be followed up, as a customer on file or else as a subscriber. */
 @Component({
   selector: 'followup-preference',
-  imports: [parts],
+  imports: [parts, ChoiceRow],
   styles: `
     :host {
       display: grid;
       gap: 8px;
-    }
-    /* On a tablet two of them would be cut after "Phone". */
-    ion-segment ion-label {
-      line-height: 1.15;
-      white-space: normal;
     }
   `,
   template: `
@@ -35,13 +31,7 @@ import { parts } from '../../../core/ui/parts';
         <ion-select-option [value]="choice.value">{{ choice.name }}</ion-select-option>
       }
     </ion-select>
-    <ion-segment class="wide-only" aria-label="Followup preference" [value]="shown.value" (ionChange)="choose($event)">
-      @for (choice of choices; track choice.value) {
-        <ion-segment-button [value]="choice.value" (click)="confirm(choice.value)">
-          <ion-label>{{ choice.name }}</ion-label>
-        </ion-segment-button>
-      }
-    </ion-segment>
+    <choice-row class="wide-only" label="Followup preference" [choices]="choices" [value]="shown.value" [save]="save" />
   `,
 })
 export class FollowupPreferenceBlock {
@@ -65,20 +55,12 @@ export class FollowupPreferenceBlock {
     return this.choices.find(({ value }) => value === this.held) ?? this.choices.at(-1)!;
   }
 
-  protected async choose({ target, detail }: SegmentCustomEvent | SelectCustomEvent): Promise<void> {
-    if (!(await this.save(detail.value as FollowupPreference))) {
+  protected async choose({ target, detail }: SelectCustomEvent<FollowupPreference>): Promise<void> {
+    if (!(await this.save(detail.value))) {
       target.value = this.shown.value;
     }
   }
 
-  /** What is shown as unknown may be something else; only a tap on the chosen button makes it so. */
-  protected confirm(value: FollowupPreference): void {
-    if (value === this.shown.value && value !== this.held) {
-      void this.save(value);
-    }
-  }
-
-  private save(value: FollowupPreference): Promise<boolean> {
-    return this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
-  }
+  protected readonly save = (value: FollowupPreference) =>
+    this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
 }

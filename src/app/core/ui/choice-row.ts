@@ -1,0 +1,70 @@
+import { Component, input, signal } from '@angular/core';
+import type { Choice } from '../api/records';
+
+/**
+ * A row of buttons for a choice that is saved at once. It takes taps only: a segment also takes the thumb that
+ * scrolls past it. Shows what is being saved, then what is held.
+ */
+@Component({
+  selector: 'choice-row',
+  host: { role: 'group', '[attr.aria-label]': 'label()' },
+  styles: `
+    :host {
+      display: grid;
+      grid-auto-flow: column;
+      justify-content: stretch;
+      border-radius: var(--radius-control);
+      background: var(--line);
+    }
+    button {
+      position: relative;
+      min-height: 44px;
+      padding: 0 4px;
+      border: 3px solid transparent;
+      border-radius: 13px;
+      background: none padding-box;
+      color: inherit;
+      font: inherit;
+      font-size: 0.875rem;
+      font-weight: 600;
+      line-height: 1.15;
+      cursor: pointer;
+    }
+    button:active {
+      opacity: 0.6;
+    }
+    [aria-pressed='true'] {
+      background-color: var(--chosen);
+      color: var(--on-chosen);
+    }
+    [aria-pressed='false'] + [aria-pressed='false']::before {
+      position: absolute;
+      inset: 7px auto 7px -3px;
+      border-inline-start: 1px solid color-mix(in srgb, currentColor 14%, transparent);
+      content: '';
+    }
+  `,
+  template: `
+    @for (choice of choices(); track choice.value) {
+      <button type="button" [attr.aria-pressed]="choice.value === (saving() ?? value())" (click)="choose(choice.value)">
+        {{ choice.name }}
+      </button>
+    }
+  `,
+})
+export class ChoiceRow<Value extends string> {
+  readonly label = input.required<string>();
+  readonly choices = input.required<Choice<Value>[]>();
+  readonly value = input.required<Value>();
+  /** Ends when the choice is saved, or refused. */
+  readonly save = input.required<(value: Value) => Promise<unknown>>();
+  protected readonly saving = signal<Value | null>(null);
+
+  protected async choose(value: Value): Promise<void> {
+    if (this.saving() === null) {
+      this.saving.set(value);
+      await this.save()(value);
+      this.saving.set(null);
+    }
+  }
+}
