@@ -152,8 +152,7 @@ export class ApptDeeds {
     const { manual_schedule_id, schedule_id, subscriber_id = '', customer_id = '' } = appt;
     const refresh = ({ is_draft_deleted }: Reply & { is_draft_deleted?: boolean }) => {
       if (is_draft_deleted) {
-        const { appt_mode, upcoming_type } = this.common;
-        void this.nav.go('schedule-list', { appt_mode, upcoming_type });
+        void this.nav.goToLastAppts();
       } else {
         reload();
       }

@@ -3,7 +3,7 @@ import { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import { textFiling, type TextFiling, type TextRecipient } from '../common/state/chat.state';
+import { handOverText, type TextFiling } from '../common/state/chat.state';
 import { Navigation, type GoOptions } from '../navigation/navigation';
 
 export interface TextOptions {
@@ -28,7 +28,7 @@ export class Texting {
 
   /** Starts a text to somebody whom the user has yet to choose. */
   begin(options?: GoOptions): void {
-    this.handOver(null);
+    handOverText(this.common.main_scope_data);
     void this.nav.go('create-chat', {}, options);
   }
 
@@ -40,7 +40,7 @@ export class Texting {
       return;
     }
     const { chat_id, phone_status } = found;
-    this.handOver(chat_id ? null : { name: phone, phone, phone_status }, filed);
+    handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
     if (!chat_id) {
       void this.nav.go('create-chat', {}, { backHere: !thread });
     } else if (thread) {
@@ -48,11 +48,6 @@ export class Texting {
     } else {
       void this.nav.go('chat-details', { chat_id }, { backHere: true });
     }
-  }
-
-  /** Tells the conversation that opens next whom it is with. All is written each time: nothing may be left of somebody else. */
-  private handOver(send_text_sms_data: TextRecipient | null, filed?: Partial<TextFiling>): void {
-    Object.assign(this.common.main_scope_data, textFiling(), filed, { send_text_sms_data });
   }
 
   /** Looks a number up before a text conversation with it is opened. */

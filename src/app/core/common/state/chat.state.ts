@@ -32,6 +32,15 @@ export const textFiling = () => ({
 });
 export type TextFiling = ReturnType<typeof textFiling>;
 
+/** Tells the conversation that opens next whom it is with. All is written each time: nothing may be left of somebody else. */
+export function handOverText(
+  scope: ReturnType<typeof chatScope>,
+  send_text_sms_data: TextRecipient | null = null,
+  filed: Partial<TextFiling> = {},
+): void {
+  Object.assign(scope, textFiling(), filed, { send_text_sms_data });
+}
+
 export const chatScope = () => ({
   ...searchScope('search_chats_customer_name'),
   ...searchScope('public_search_chats_customer_name'),
