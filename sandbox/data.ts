@@ -27,9 +27,9 @@ export class Data {
     return list.filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
   }
 
-  list(name: string): Data[] {
+  records(name: string): Record<string, unknown>[] {
     const value = this.fields[name];
-    return Array.isArray(value) ? value.map((item) => new Data(recordOf(item))) : [];
+    return Array.isArray(value) ? value.filter(isRecord) : [];
   }
 
   record(name: string): Data {

@@ -5,7 +5,10 @@ const password = 'torque-wrench-88';
 
 /** What the bars show for areas that don't count for themselves. */
 export const uncounted = {
+  unread_msg_count: 4,
   unread_review_count: 0,
+  unread_chat_msg_count: 128,
+  unread_chat_count: 11,
   public_unread_chat_count: 3,
   unread_pending_task_count: 7,
 };
@@ -30,6 +33,9 @@ const user = (firstname: string, lastname: string, title: string, more: Partial<
     lastname,
     title,
     email: `${plain}@trellisor.example`,
+    publicemail: `${plain}@trellisor.example`,
+    show_firstname: '1',
+    show_title: '1',
     profile_img: '',
     authorize_outbound_calls: '1',
     my_website: '',
@@ -96,9 +102,11 @@ export const shopSeeds: ShopSeed[] = [
       }),
       user('Tony', "D'Angelo", 'Technician', {
         profile_img: 'assets/imgs/people/tony.svg',
+        certification: 'ASE World Class Technician, Advanced Engine Performance Specialist (L1), Light Duty Hybrid/Electric Vehicle Specialist (L3)',
+        publicphone: '614-555-0133',
       }),
       user('Guadalupe', 'Hernández-Fitzgerald', 'Service Advisor'),
-      user('Ken', 'Ito', 'Technician', { authorize_outbound_calls: '0' }),
+      user('Ken', 'Ito', '', { authorize_outbound_calls: '0', publicemail: '' }),
       user('Corporate', 'Office', 'Regional Manager', { username: 'corporate', corporate: true }),
     ],
     locations: [

@@ -10,7 +10,11 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'app-issue': () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage),
   'member-home': () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage),
   dashboard: () => import('./account/dashboard/dashboard.page').then((m) => m.DashboardPage),
+  'user-account': () => import('./account/user-account/user-account.page').then((m) => m.UserAccountPage),
   'edit-user-account': () => import('./account/edit-user-account/edit-user-account.page').then((m) => m.EditUserAccountPage),
+  'public-profile-permission': () => import('./account/public-profile-permission/public-profile-permission.page').then((m) => m.PublicProfilePermissionPage),
+  'edit-public-profile': () => import('./account/edit-public-profile/edit-public-profile.page').then((m) => m.EditPublicProfilePage),
+  'alert-settings': () => import('./account/alert-settings/alert-settings.page').then((m) => m.AlertSettingsPage),
 
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
@@ -18,9 +22,6 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
-
-  'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),
-  'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 };
 
 export const routes: Routes = [

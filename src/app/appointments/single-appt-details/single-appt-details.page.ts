@@ -49,14 +49,13 @@ export class SingleApptDetailsPage extends SignedInPage {
     field: 'single_appt_data',
     cache: () => this.common.appt_folder_main_list,
     taken: (appt) => this.take(appt),
-    refused: () => void this.nav.goToLastAppts(),
+    refused: () => this.goToList(),
   });
 
   protected readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_appt_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
-    none: [],
     cache: () => this.common.appt_folder_main_list,
   });
 
@@ -124,12 +123,17 @@ export class SingleApptDetailsPage extends SignedInPage {
     if ((customer_id || subscriber_id) && this.nav.exists('cust-subs-schedule-list')) {
       void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
     } else {
-      this.back();
+      this.goToList();
     }
   }
 
   protected override back(): void {
-    void this.nav.goToLastAppts();
+    this.goToList();
+  }
+
+  private goToList(): void {
+    const { appt_mode, upcoming_type } = this.common;
+    void this.nav.go('schedule-list', { appt_mode, upcoming_type });
   }
 
   private take(appt: ApptRecord): void {

@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../common/common';
-import { Camera } from '../device/camera';
-import { Device } from '../device/device';
 import { dataURItoBlob, readAsDataURL } from '../modals/pictures/data-url';
 import { Pictures } from '../modals/pictures/pictures';
 import { Overlays } from '../overlays/overlays';
+import { extensionOf, PictureSource } from '../photo/picture-source';
 
 const pictures = ['jpeg', 'jpg', 'png', 'gif'];
 const documents = ['doc', 'docx', 'pdf', 'csv', 'xls', 'xlsx', 'txt', 'zip'];
@@ -20,11 +18,9 @@ export interface Attachment {
 /** The files of one message: chosen, cut to size and kept within the limits. Provide it with the composer. */
 @Injectable()
 export class Attachments {
-  private readonly camera = inject(Camera);
-  private readonly common = inject(Common);
-  private readonly device = inject(Device);
   private readonly overlays = inject(Overlays);
   private readonly pictures = inject(Pictures);
+  private readonly source = inject(PictureSource);
 
   readonly allowed = [...documents, ...pictures];
   readonly most = 4;
@@ -38,12 +34,14 @@ export class Attachments {
     } else if (this.chosen.length >= this.most) {
       this.refuse('Sorry, you have reached the image limit of a message.');
     } else {
-      const { isPhone } = this.device;
-      void this.overlays.choose([
-        { text: 'Take New Photo', when: isPhone, does: () => this.capture(this.camera.takePicture()) },
-        { text: 'Choose Existing', when: isPhone, does: () => this.capture(this.camera.choosePhoto()) },
-        { text: 'Upload Photo or File', when: !isPhone, does: () => this.browse() },
-      ]);
+      void this.overlays.choose(
+        this.source.ways({
+          upload: 'Upload Photo or File',
+          allowed: this.allowed,
+          file: (file) => this.take(file),
+          photo: (path) => this.crop(path),
+        }),
+      );
     }
   }
 
@@ -53,7 +51,7 @@ export class Attachments {
 
   /** Takes a file from the browser; a picture is cut first. */
   async take(file: File): Promise<void> {
-    const ext = file.name.split('.').pop()!.toLowerCase();
+    const ext = extensionOf(file);
     if (!this.allowed.includes(ext)) {
       this.refuse(`We allow only ${this.allowed.join(', ')}`);
     } else if (this.bytes + file.size > this.mostBytes) {
@@ -69,24 +67,6 @@ export class Attachments {
 
   private get bytes(): number {
     return this.chosen.reduce((sum, { file }) => sum + file.size, 0);
-  }
-
-  private browse(): void {
-    const input = document.createElement('input');
-    input.type = 'file';
-    input.accept = this.allowed.map((ext) => `.${ext}`).join(',');
-    input.onchange = () => input.files?.[0] && this.take(input.files[0]);
-    input.click();
-  }
-
-  /** The camera sends the app to the background; coming back must not disturb what is being written. */
-  private async capture(photo: Promise<string | null>): Promise<void> {
-    this.common.image_capture_success = true;
-    const path = await photo;
-    if (path) {
-      await this.crop(path);
-    }
-    this.common.image_capture_success = false;
   }
 
   private async crop(image: string | Promise<string>): Promise<void> {

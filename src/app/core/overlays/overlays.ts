@@ -68,9 +68,9 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
-  showLoading(message?: string): Promise<HTMLIonLoadingElement> {
+  showLoading(): Promise<HTMLIonLoadingElement> {
     return (this.loading ??= this.kit().then(async ({ loadings }) => {
-      const loading = await loadings.create({ message });
+      const loading = await loadings.create();
       await loading.present();
       return loading;
     }));

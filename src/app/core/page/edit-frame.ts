@@ -17,7 +17,12 @@ import { PageFrame } from './page-frame';
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button (click)="left.emit()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>{{ back() }}</ion-button>
+          <ion-button (click)="left.emit()">
+            @if (back() !== 'Cancel') {
+              <i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>
+            }
+            {{ back() }}
+          </ion-button>
         </ion-buttons>
         @if (heading()) {
           <ion-title>{{ heading() }}</ion-title>

@@ -3,10 +3,7 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { parts } from '../ui/parts';
 import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
 
-/**
- * A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down.
- * What is marked `foot` stands over the tabs.
- */
+/** A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down. */
 @Component({
   selector: 'page-frame',
   imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
@@ -24,7 +21,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
       }
       <ng-content />
     </ion-content>
-    <ion-footer><ng-content select="[foot]" /><private-bottom-bar /></ion-footer>
+    <ion-footer><private-bottom-bar /></ion-footer>
   `,
 })
 export class PageFrame {

@@ -90,6 +90,12 @@ export class Session {
     }
   }
 
+  /** Shows everywhere what was changed. */
+  async refresh(): Promise<void> {
+    this.changed();
+    await this.get_logged_in_user_data();
+  }
+
   refused(reply: Reply): void {
     if (reply.status === 'member_not_found') {
       this.api.endSession(reply);

@@ -1,0 +1,143 @@
+import { Component, inject } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import { samePage } from '../../core/common/same-page';
+import { Actions } from '../../core/page/actions';
+import { EditFrame } from '../../core/page/edit-frame';
+import { LoadFailed } from '../../core/page/load-failed';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { ChannelTable, type Channel, type ChannelRow } from '../../core/ui/channel-table';
+import { parts } from '../../core/ui/parts';
+import { byEmail, joined, listsOf, type AlertList, type AlertSettingItem, type AlertSettings } from './alert-lists';
+
+interface Section {
+  heading: string;
+  list: AlertList;
+  /** Whether an alert also comes by text; without it there is no e-mail either. */
+  text?: (item: AlertSettingItem) => boolean | undefined;
+}
+
+const general = [
+  { name: 'system_information', title: 'System Information' },
+  { name: 'tips_and_news', title: 'Tips & News' },
+  { name: 'location_settings', title: 'Location Settings' },
+] as const;
+
+const sections: Section[] = [
+  { heading: 'Marketing Alerts', list: 'marketing_alert_setting_data', text: () => true },
+  { heading: 'Forms Alerts', list: 'form_alert_setting_data', text: (item) => item.is_sms_toggle_shown },
+  { heading: 'Payment Alerts', list: 'payment_alert_setting_data', text: () => true },
+  { heading: 'App Alerts', list: 'app_alert_setting_data' },
+  { heading: 'Task Alerts', list: 'task_app_alert_setting_data' },
+];
+
+/** Which alert reaches the user by which way. */
+@Component({
+  selector: 'app-alert-settings',
+  imports: [parts, ChannelTable, EditFrame, LoadFailed],
+  template: `
+    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" (left)="back()" (saved)="save_alert_settings()">
+      @if (loading) {
+        <ion-spinner aria-label="Loading" />
+      } @else if (settings) {
+        <channel-table heading="User" [channels]="channels" [rows]="generalRows" />
+        @for (section of sections; track section.list) {
+          <channel-table [heading]="section.heading" [channels]="channels" [rows]="rowsOf(section)" />
+        }
+      } @else {
+        <load-failed (again)="get_user_alert_settings()" />
+      }
+    </edit-frame>
+  `,
+})
+export class AlertSettingsPage extends SignedInPage {
+  private readonly actions = inject(Actions);
+
+  protected override readonly tab = 'usermenu';
+  protected readonly sections = sections;
+  protected loading = false;
+  protected settings: AlertSettings | null = null;
+
+  private readonly general = this.formOf(() => ({
+    system_information: isOn(this.common.user_data?.system_information),
+    tips_and_news: isOn(this.common.user_data?.tips_and_news),
+    location_settings: isOn(this.common.user_data?.location_settings),
+  }));
+  private readonly alerts = this.formOf(() => listsOf(this.settings));
+
+  protected override load(): void {
+    void this.get_user_alert_settings();
+  }
+
+  protected async get_user_alert_settings(): Promise<void> {
+    this.loading = true;
+    this.settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, {
+      overlay: false,
+      wanted: samePage(this.common),
+    });
+    this.loading = false;
+  }
+
+  protected get channels(): Channel[] {
+    const { show_user_sms, personalphone } = this.common.user_data ?? {};
+    const offered = { Email: true, Text: isOn(show_user_sms) && !!personalphone, Push: !!this.settings?.is_show_push_column };
+    return (['Email', 'Text', 'Push'] as const).filter((channel) => offered[channel]);
+  }
+
+  protected get generalRows(): ChannelRow[] {
+    const { values } = this.general;
+    return [
+      { title: 'User Settings', boxes: { Email: { checked: true, disabled: true } } },
+      ...general.map(({ name, title }) => ({
+        title,
+        boxes: { Email: { checked: values[name], change: (on: boolean) => (values[name] = on) } },
+      })),
+    ];
+  }
+
+  protected rowsOf({ list, text }: Section): ChannelRow[] {
+    const { values } = this.alerts;
+    return values[list].map((item) => {
+      const change = (change: Partial<AlertSettingItem>) =>
+        (values[list] = values[list].map((one) => (one === item ? { ...one, ...change } : one)));
+      return {
+        title: item.title,
+        boxes: {
+          Email: !!text && { checked: item.is_email_checked, change: (on) => change(byEmail(on)) },
+          Text: !!text?.(item) && {
+            checked: item.is_text_checked,
+            disabled: !item.is_text_enable,
+            change: (is_text_checked) => change({ is_text_checked }),
+          },
+          Push: !!item.is_push_toggle_shown && {
+            checked: item.is_push_checked,
+            disabled: !item.is_push_enable,
+            change: (is_push_checked) => change({ is_push_checked }),
+          },
+        },
+      };
+    });
+  }
+
+  protected save_alert_settings(): void {
+    const flags = Object.fromEntries(Object.entries(this.general.values).map(([name, on]) => [name, on ? '1' : '0']));
+    void this.actions.do({
+      endpoint: 'save_user_alert_settings',
+      data: {
+        ...flags,
+        push_alert_location_settings: '0',
+        push_alert_system_information: '0',
+        push_alert_tips_and_news: '0',
+        marketing_n_form_alert_data: joined(this.alerts.values),
+      },
+      wanted: samePage(this.common),
+      done: () => {
+        this.session.changed();
+        this.back();
+      },
+    });
+  }
+
+  protected override back(): void {
+    void this.nav.go('user-account');
+  }
+}

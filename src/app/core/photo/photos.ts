@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
+import { readAsDataURL } from '../modals/pictures/data-url';
+import { Pictures } from '../modals/pictures/pictures';
+import { Overlays } from '../overlays/overlays';
+import { Actions } from '../page/actions';
+import { extensionOf, PictureSource } from './picture-source';
+
+interface Request {
+  endpoint: string;
+  data?: object;
+}
+
+/** Somebody with a photo, and how the server is told of another one. */
+export interface Portrait {
+  /** Its address; empty when there is none. */
+  image: string | undefined;
+  /** Gets the picture as `profile_photo_data`. */
+  upload: Request;
+  removal: Request & { question: string };
+  /** The server has another photo now, or none. */
+  changed: () => void;
+}
+
+const allowed = ['jpg', 'jpeg', 'png'];
+
+/** Gives somebody a photo, cut to a square, or takes it away. */
+@Injectable({ providedIn: 'root' })
+export class Photos {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+  private readonly pictures = inject(Pictures);
+  private readonly source = inject(PictureSource);
+
+  open_image_choose_options(portrait: Portrait): void {
+    // The camera may keep the user away for long.
+    const wanted = samePage(this.common);
+    const ways = this.source.ways({
+      upload: 'Upload Photo',
+      allowed,
+      file: (file) => this.take(file, portrait, wanted),
+      photo: (path) => this.send(path, portrait, wanted),
+    });
+    const remove = { text: 'Remove Photo', when: !!portrait.image, does: () => this.confirm_remove_photo(portrait, wanted) };
+    void this.overlays.choose([...ways, remove]);
+  }
+
+  private async take(file: File, portrait: Portrait, wanted: () => boolean): Promise<void> {
+    if (allowed.includes(extensionOf(file))) {
+      await this.send(readAsDataURL(file), portrait, wanted);
+    } else {
+      this.overlays.show_toast_success_error_msg({ message: 'Only jpg/jpeg and png files are allowed!', status: 'error' });
+    }
+  }
+
+  private async send(image: string | Promise<string>, { upload, changed }: Portrait, wanted: () => boolean): Promise<void> {
+    const profile_photo_data = wanted() && (await this.pictures.crop(image, { square: true }));
+    if (profile_photo_data && wanted()) {
+      await this.actions.do({ ...upload, data: { profile_photo_data, ...upload.data }, wanted, done: changed });
+    }
+  }
+
+  private confirm_remove_photo({ removal: { question, ...removal }, changed }: Portrait, wanted: () => boolean): void {
+    const ask = { message: question, no: 'Cancel', yes: "Yes, I'm Sure" };
+    void this.actions.do({ ...removal, ask, wanted, done: changed });
+  }
+}

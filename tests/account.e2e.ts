@@ -1,0 +1,87 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { journey, onPage, openPage, signIn } from './journey';
+
+const onePixel = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const isOn = (page: Page, name: string) => page.getByRole('switch', { name, checked: true }).waitFor();
+
+journey('the own account keeps what is typed until it is saved', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const account = await openPage(page, 'user-account');
+  const late = hold('auto_login');
+  await account.getByRole('button', { name: 'Edit' }).click();
+  const form = await onPage(page, 'edit-user-account');
+  const done = form.getByRole('button', { name: 'Done' });
+  await form.getByLabel('Last Name').fill('Kowalczyk-Bell');
+  await late.release();
+
+  await form.getByLabel('Phone').click();
+  await page.keyboard.type('6145550');
+  await page.keyboard.press('Enter');
+  await form.getByRole('alert').getByText('Enter all ten digits').waitFor();
+  assert.ok(await done.isDisabled());
+  // Enter leads on from field to field.
+  assert.equal(await page.evaluate(() => (document.activeElement as HTMLInputElement).name), 'username');
+  await form.getByLabel('Phone').fill('614-555-0187');
+  await form.getByText('User agrees to SMS charges').click();
+  await form.getByLabel('Username').fill('marcus.bell');
+
+  await done.click();
+  await page.getByText('marcus.bell is already taken').waitFor();
+  await form.getByLabel('Username').fill('denise');
+  await form.getByLabel('Password', { exact: true }).fill('new-wrench');
+  await form.getByLabel('Verify Password').fill('new-wrench');
+  sandbox.next('save_profile_data', { fail: 500 });
+  await done.click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByText("We've lost your connection.").waitFor();
+  await done.click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+
+  await (await onPage(page, 'user-account')).getByText('Denise Kowalczyk-Bell').waitFor();
+  const answers = sandbox.requests('save_profile_data').map(({ post_data }) => (post_data['profile_data'] as { auto_logout: unknown }).auto_logout);
+  assert.deepEqual(answers, [null, '1', '0']);
+});
+
+journey('switches, photo and alerts show what the server holds', async ({ page, sandbox }) => {
+  await signIn(page, 'guadalupe.hernandez-fitzgerald');
+  const profile = await openPage(page, 'public-profile-permission');
+  sandbox.next('save_public_profile_permission', { refuse: { status: 'error', message: 'Not now.' } });
+  await profile.getByRole('switch', { name: 'Email' }).click();
+  await page.getByText('Not now.').waitFor();
+  await profile.getByRole('switch', { name: 'Email', checked: false }).click();
+  await isOn(page, 'Email');
+
+  const choose = async (name: string) => {
+    const chooser = page.waitForEvent('filechooser');
+    await profile.getByRole('button', { name: 'Add photo' }).click();
+    await page.getByRole('button', { name: 'Upload Photo' }).click();
+    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer: onePixel });
+  };
+  await choose('me.gif');
+  await page.getByText('Only jpg/jpeg and png files are allowed!').waitFor();
+  await choose('me.PNG');
+  await page.getByRole('button', { name: 'Crop' }).click();
+  await profile.getByRole('switch', { name: 'Photo' }).click();
+  await isOn(page, 'Photo');
+
+  await page.reload();
+  await onPage(page, 'public-profile-permission');
+  await isOn(page, 'Email');
+  await isOn(page, 'Photo');
+
+  const alerts = await openPage(page, 'alert-settings');
+  const box = (name: string, checked: boolean) => alerts.getByRole('checkbox', { name, checked });
+  await box('New App Members: Email', true).click();
+  await box('New App Members: Push', false).waitFor();
+  await box('Tips & News: Email', false).click();
+  await alerts.getByRole('button', { name: 'Done' }).click();
+  await onPage(page, 'user-account');
+  await openPage(page, 'alert-settings');
+  await box('New App Members: Email', false).waitFor();
+  await box('Tips & News: Email', true).waitFor();
+});
