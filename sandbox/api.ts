@@ -46,7 +46,8 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
     const reply = refuse ?? (fail ? { status: 'error' } : await asked());
     await (typeof delay === 'number' ? wait(delay) : delay);
     if (fail === 'drop') {
-      request.socket.destroy();
+      // Browsers try once more by themselves when nothing of an answer has come.
+      response.status(200).set('Content-Length', '99').write('{', () => request.socket.destroy());
     } else {
       response.status(fail ?? 200).json({ status: 'success', ...reply });
     }

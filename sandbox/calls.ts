@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as wait } from 'node:timers/promises';
+import { recording } from './files';
 import type { ToApp } from './live-messages';
 import { idsOf, nameOf, phonesOf } from './people';
-import type { Session, World } from './world';
+import { say, threadWith } from './threads';
+import type { Session, Shop, World } from './world';
 
 /** A call as the other end knows it. */
 export interface PhoneCall {
@@ -19,6 +21,7 @@ export interface PhoneCall {
 export class Telephone {
   readonly calls: PhoneCall[] = [];
   private readonly lines = new Map<string, (message: ToApp) => void>();
+  private readonly callers = new Map<string, { shop: Shop; phone: string; began: number }>();
 
   constructor(private readonly world: World) {
     world.live.on('place_call', async ({ id, params }, { session }) => {
@@ -63,6 +66,7 @@ export class Telephone {
       },
       (message) => this.world.live.send('incoming_call', message, isCalled),
     );
+    this.callers.set(call.id, { shop, phone, began: Date.now() });
     const { id, params } = call;
     void this.world.live.deliver('incoming_call', { kind: 'ring', id, from: `+1${phone.replace(/\D/g, '')}`, params }, isCalled);
     return call;
@@ -81,7 +85,29 @@ export class Telephone {
   }
 
   private change(call: PhoneCall, state: 'taken' | 'ended'): void {
+    if (state === 'ended') {
+      this.record(call);
+    }
     call.state = state;
     this.lines.get(call.id)?.({ kind: 'call', id: call.id, state });
+  }
+  /** A call that came in leaves its recording in the texts with the caller, or what he said to the answering machine. */
+  private record(call: PhoneCall): void {
+    const caller = this.callers.get(call.id);
+    if (!caller || call.state === 'ended') {
+      return;
+    }
+    const { shop, phone, began } = caller;
+    const taken = call.state === 'taken';
+    const seconds = Math.min(60, Math.max(3, Math.round((Date.now() - began) / 1000)));
+    say(this.world, shop, threadWith(shop, phone), {
+      fields: {
+        ...{ is_customer_reply: true, is_call_tracking_record: true, is_call_ended: true, call_type: 'normal' },
+        ...{ call_note_first_line: taken ? 'Incoming call' : 'Missed call', call_note_second_line: `Called from ${phone}` },
+        ...{ call_no_ans_text: taken ? '' : 'No answer', recording_type: taken ? 'normal' : 'voicemail' },
+        ...{ is_able_show_recording: true, call_is_media_downloaded: '1' },
+        ...{ call_recording_url: recording(seconds), call_to_text: `${phone} to ${shop.name}` },
+      },
+    });
   }
 }

@@ -1,13 +1,9 @@
-import type { ToApp } from './live-messages';
-import { idsOf, nameOf, phonesOf } from './people';
-import { perShop } from './per-shop';
-import type { Person } from './model';
+import { nameOf, phonesOf } from './people';
+import { channelOf, say, threads, threadWith } from './threads';
 import type { Shop, World } from './world';
 
-type ChatService = 'chat' | 'public_chat';
-
 export interface Writing {
-  /** Part of the person's name; the first of the first shop by default. */
+  /** Part of the person's name, or the number of a stranger; the first of the first shop by default. */
   from?: string;
   /** Without a text the person is typing. */
   text?: string;
@@ -15,15 +11,11 @@ export interface Writing {
   web?: boolean;
 }
 
-/** The conversation of every message that came since the start. */
-export const written = perShop((): Record<ChatService, string[]> => ({ chat: [], public_chat: [] }));
-
-const conversation = (service: ChatService, { id }: Person) => `${service}-${id}`;
-
 /** Plays both chats: conversations are found by their ids, and who types is seen by the colleagues. */
 export function playChat({ live }: World): void {
-  live.on('find_conversation', ({ sid }, { service, session, send }) => {
-    const found = session()?.shop.people.some((person) => conversation(service as ChatService, person) === sid);
+  live.on('find_conversation', ({ sid }, { session, send }) => {
+    const shop = session()?.shop;
+    const found = shop && threads(shop).some((thread) => channelOf(thread) === sid);
     send({ kind: 'conversation', sid, ...(!found && { error: 'Forbidden' }) });
   });
   live.on('typing', ({ sid }, { service, session }) => {
@@ -36,21 +28,28 @@ export function playChat({ live }: World): void {
   });
 }
 
-/** Lets a person write to the shop, or type. */
-export function write({ from = '', text, web = false }: Writing, { shops, live }: World): void {
-  const service = web ? 'public_chat' : 'chat';
-  const named = (shop: Shop) => shop.people.find((person) => nameOf(person).includes(from));
-  const shop = shops.find(named);
-  if (!shop) {
+/** Lets a person write to the shop, or type. A closed conversation opens again. */
+export function write({ from = '', text, web = false }: Writing, world: World): void {
+  const named = (shop: Shop) => shop.people.find((person) => phonesOf(person).length && nameOf(person).includes(from));
+  const shop = world.shops.find(named) ?? world.shops[0];
+  const person = named(shop);
+  if (!person && !/\d{3}/.test(from)) {
     throw Object.assign(new Error(`Nobody is called "${from}".`), { status: 400 });
   }
-  const person = named(shop)!;
-  const sid = conversation(service, person);
-  let message: ToApp = { kind: 'typing', sid, identity: person.id, on: true };
-  if (text) {
-    written(shop)[service].push(sid);
-    const attributes = { note: text, is_customer_reply: true, ...idsOf(person), phone: phonesOf(person)[0]?.phone ?? '' };
-    message = { kind: 'message', sid, attributes };
+  const thread = threadWith(shop, person ? phonesOf(person)[0].phone : from, web ? 'public_chat' : 'chat');
+  if (!text) {
+    const identity = thread.person?.id ?? thread.phone;
+    const tell = (on: boolean) =>
+      world.live.deliver(thread.service, { kind: 'typing', sid: channelOf(thread), identity, on }, (session) => session.shop === shop);
+    void tell(true);
+    setTimeout(() => void tell(false), 5000).unref();
+    return;
   }
-  void live.deliver(service, message, (session) => session.shop === shop);
+  if (!thread.open) {
+    thread.open = true;
+    say(world, shop, thread, { fields: { is_special_log: true, is_chat_reopen: true, log_history_name: 'Message Reopened' } });
+  }
+  thread.unread++;
+  const fields = { is_customer_reply: true, is_chat_thread: true, is_sms_records: true, is_incoming_sms: true, note: text };
+  say(world, shop, thread, { fields });
 }

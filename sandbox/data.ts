@@ -27,6 +27,10 @@ export class Data {
     return list.filter((item) => typeof item === 'string' || typeof item === 'number').map(String);
   }
 
+  list(name: string): Data[] {
+    return this.records(name).map((item) => new Data(item));
+  }
+
   records(name: string): Record<string, unknown>[] {
     const value = this.fields[name];
     return Array.isArray(value) ? value.filter(isRecord) : [];

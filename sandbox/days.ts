@@ -29,12 +29,12 @@ export const shortDay = (day: string): string => (day ? `${day.slice(5, 7)}/${da
 export const longDay = (day: string): string =>
   local(day).toLocaleDateString('en-US', { weekday: 'long', month: 'long', day: 'numeric' });
 
-/** "Dec 22, 2:14 PM" */
-export const moment = (date: Date): string =>
-  `${date.toLocaleDateString('en-US', { month: 'short', day: 'numeric' })}, ${clock(date)}`;
+// Made once: thousands of moments are written at a time.
+const date = new Intl.DateTimeFormat('en-US', { month: 'short', day: 'numeric' });
+const clock = new Intl.DateTimeFormat('en-US', { hour: 'numeric', minute: '2-digit' });
 
-const clock = (date: Date): string =>
-  date.toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit' }).replace(/\s/g, ' ');
+/** "Dec 22, 2:14 PM" */
+export const moment = (at: Date): string => `${date.format(at)}, ${clock.format(at).replace(/\s/g, ' ')}`;
 
 /** Minutes since midnight of "2:30 PM". */
 export const minutes = (time: string): number => {

@@ -25,21 +25,25 @@ export function addEntry(shop: Shop, about: string, entry: Omit<Entry, 'id' | 'a
 
 export const findEntry = (shop: Shop, id: string): Entry | undefined => entries(shop).find((entry) => entry.id === id);
 
-/** The history of a record as its page shows it, latest first. */
-export function historyOf(shop: Shop, about: string): object[] {
-  return entries(shop)
+/** What happened to a record, latest first. */
+export const entriesAbout = (shop: Shop, about: string): Entry[] =>
+  entries(shop)
     .filter((entry) => entry.about === about)
-    .sort((a, b) => b.at.getTime() - a.at.getTime())
-    .map(({ id, at, user, fields, reminder }) => ({
-      log_id: id,
-      log_table_name: 'log_history',
-      log_history_date_time: moment(at),
-      staff_name: user ? nameOfUser(user) : '',
-      avatar_image: user?.profile.profile_img ?? '',
-      ...fields,
-      ...(reminder && reminderFields(shop, reminder)),
-    }));
-}
+    .sort((a, b) => b.at.getTime() - a.at.getTime());
+
+/** The history of a record as its page shows it, latest first. */
+export const historyOf = (shop: Shop, about: string): object[] =>
+  entriesAbout(shop, about).map((entry) => shownEntry(shop, entry));
+
+export const shownEntry = (shop: Shop, { id, at, user, fields, reminder }: Entry): Record<string, unknown> => ({
+  log_id: id,
+  log_table_name: 'log_history',
+  log_history_date_time: moment(at),
+  staff_name: user ? nameOfUser(user) : '',
+  avatar_image: user?.profile.profile_img ?? '',
+  ...fields,
+  ...(reminder && reminderFields(shop, reminder)),
+});
 
 export const nameOfUser = ({ profile }: User): string => `${profile.firstname} ${profile.lastname}`;
 

@@ -6,6 +6,7 @@ import { appFiles } from './app-files';
 import { Telephone } from './calls';
 import { playChat, write, type Writing } from './chat';
 import { Control, type Next, type Received } from './control';
+import { serveFile } from './files';
 import type { PushData } from './live-messages';
 import { World } from './world';
 
@@ -50,6 +51,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   app.disable('x-powered-by');
   app.all('/api/v7.9/:endpoint', api(areas, world, control));
 
+  app.get('/sandbox/files/:name', serveFile);
   app.use('/sandbox', express.json());
   const controls: Record<string, (body: never) => unknown> = {
     next: ({ endpoint, ...next }: Next & { endpoint: string }) => control.next(endpoint, next),

@@ -1,4 +1,4 @@
-import { appointmentRecord, apptIds, apptListItem, newAppointment, vehicleText } from '../appointment-record';
+import { appointmentRecord, apptIds, apptListItem, newAppointment, vehicleText, whoseName } from '../appointment-record';
 import { area, Refusal, type Request } from '../area';
 import type { Data } from '../data';
 import { day, longDay, minutes } from '../days';
@@ -69,6 +69,8 @@ export const appointments = area({
     appointment.reminders = data.on('appt_reminder_status');
     return { message: `Appointment reminders are now ${appointment.reminders ? 'on' : 'off'}.` };
   },
+
+  get_appt_template_data: ({ data }, shop) => ({ template_data: messageFor(data, shop) }),
 
   send_manual_appt_action: remove,
   send_tolvane_appt_action: remove,
@@ -160,6 +162,25 @@ function saveDraft({ data, session }: Request, shop: Shop) {
     fields: { [isNew ? added : updated]: true, log_history_name: message.slice(0, -1), ...summary(appointment) },
   });
   return { message, ...apptIds(appointment), is_draft_appt: draft };
+}
+
+/** What the shop writes to the customer with an action, about an appointment as it stands or as it is being written. */
+function messageFor(data: Data, shop: Shop): object {
+  const id = data.text('manual_schedule_id') || data.text('schedule_id');
+  const known = shop.appointments.find((appointment) => appointment.id === id);
+  const date = data.text('appt_date') || known?.date;
+  const time = data.text('appt_time') || known?.time;
+  const name = (data.text('b_name') || (known && whoseName(known, shop)) || 'there').split(' ')[0];
+  const when = `${date ? longDay(date) : 'a day to be agreed'}${time ? ` at ${time}` : ''}`;
+  const removed = data.text('template_type').startsWith('appt_removed');
+  const text = removed
+    ? `your appointment on ${when} has been removed.`
+    : `we look forward to seeing you on ${when}. Please confirm by answering this message.`;
+  return {
+    subject: `${removed ? 'Removed' : 'Your'} appointment at ${shop.name}`,
+    default_econtent: `Hi ${name},\n\n${text[0].toUpperCase()}${text.slice(1)}\n\n${shop.name}`,
+    text_alerts_content: `${shop.name}: Hi ${name}, ${text}`,
+  };
 }
 
 const summary = ({ date, time, vehicle, services }: Appointment) => ({

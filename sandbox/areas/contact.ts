@@ -1,17 +1,16 @@
 import { area, Refusal } from '../area';
 import type { Data } from '../data';
 import type { Phone } from '../model';
-import { digits, phonesOf } from '../people';
+import { digits } from '../people';
+import { findThread } from '../threads';
 import type { Shop } from '../world';
 import { askedPerson } from './customers';
 
 export const contact = area({
-  /** Who verified a number has texted from it. */
   check_phone_carrier: ({ data }, shop) => {
     const number = digits(data.text('phone'));
-    const known = shop.people.flatMap(phonesOf).find(({ phone }) => digits(phone) === number);
     return {
-      chat_id: known?.status === 'verified' ? number : '',
+      chat_id: findThread(shop, number)?.id ?? '',
       phone_status: number.length === 10 ? 'valid' : 'invalid',
     };
   },

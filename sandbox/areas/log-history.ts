@@ -59,20 +59,10 @@ export const logHistory = area({
   get_note_reminder_tagged_staff_list: ({ data }, shop) => {
     const tagged = findEntry(shop, data.text('log_id'))?.reminder?.staff ?? [];
     return {
-      staff_list: shop.users
-        .filter(({ corporate }) => !corporate)
-        .map((user, index) => ({
-          staff_id: user.profile.uid,
-          staff_name: nameOfUser(user),
-          is_owner: user.profile.user_type === 'owner',
-          is_tagged_with_note_reminder: tagged.includes(user.profile.uid) ? '1' : '0',
-          is_logged_in_chrome: index % 2 === 0,
-          chrome_push_on_count: index % 2 === 0 ? 1 : 0,
-          is_android_installed: index === 1,
-          android_push_on_count: index === 1 ? 1 : 0,
-          is_ios_installed: index === 2,
-          ios_push_on_count: index === 2 ? 1 : 0,
-        })),
+      staff_list: staffList(shop).map((row) => ({
+        ...row,
+        is_tagged_with_note_reminder: tagged.includes(row.staff_id) ? '1' : '0',
+      })),
     };
   },
 
@@ -88,7 +78,23 @@ export const logHistory = area({
 
 export const subjectOf = (data: Data): string => subjects.map((name) => data.text(name)).find(Boolean) ?? '';
 
-function entryOf(data: Data, shop: Shop): Entry {
+/** Whom the shop can tag, and where notifications reach them. */
+export const staffList = (shop: Shop) =>
+  shop.users
+    .filter(({ corporate }) => !corporate)
+    .map((user, index) => ({
+      staff_id: user.profile.uid,
+      staff_name: nameOfUser(user),
+      is_owner: user.profile.user_type === 'owner',
+      is_logged_in_chrome: index % 2 === 0,
+      chrome_push_on_count: index % 2 === 0 ? 1 : 0,
+      is_android_installed: index === 1,
+      android_push_on_count: index === 1 ? 1 : 0,
+      is_ios_installed: index === 2,
+      ios_push_on_count: index === 2 ? 1 : 0,
+    }));
+
+export function entryOf(data: Data, shop: Shop): Entry {
   const entry = findEntry(shop, data.text('log_id'));
   if (!entry) {
     throw new Refusal('Sorry! This entry could not be found.');
@@ -96,7 +102,7 @@ function entryOf(data: Data, shop: Shop): Entry {
   return entry;
 }
 
-function reminderOf(data: Data): Entry['reminder'] {
+export function reminderOf(data: Data): Entry['reminder'] {
   const date = data.text('reminder_date');
   return data.on('is_note_reminder') && date
     ? { date, time: data.text('reminder_time'), staff: data.texts('note_reminder_tagged_staff_id') }

@@ -12,8 +12,6 @@ const solved: Record<string, (keyof UserData)[]> = {
 };
 
 export const shell = area({
-  get_staff_all_unread_count_and_read_latest_msg: (_, shop) => shop.unread(),
-
   get_engagement_tracking_report: ({ data }, shop) => engagement(data, shop),
 
   send_app_alert_to_owner: (_, shop) => ({ message: `The alert was sent to ${ownerOf(shop)}.` }),

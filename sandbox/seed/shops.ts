@@ -5,10 +5,7 @@ const password = 'torque-wrench-88';
 
 /** What the bars show for areas that don't count for themselves. */
 export const uncounted = {
-  unread_msg_count: 4,
   unread_review_count: 0,
-  unread_chat_msg_count: 128,
-  unread_chat_count: 11,
   public_unread_chat_count: 3,
   unread_pending_task_count: 7,
 };

@@ -22,6 +22,9 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
+
+  'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),
+  'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 };
 
 export const routes: Routes = [

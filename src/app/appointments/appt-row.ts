@@ -29,12 +29,8 @@ const answers = {
 @Component({
   selector: 'appt-row',
   imports: [parts],
-  styles: `
-    /* The kit takes each row for the last one, being alone in its element. */
-    :host(:not(:last-child)) .row { --inner-border-width: 0 0 0.55px; }
-  `,
   template: `
-    <ion-item class="row" button [detail]="false" [class.current]="!draft() && isOn(appt().is_upcoming_appt)">
+    <ion-item button [detail]="false" [class.current]="!draft() && isOn(appt().is_upcoming_appt)">
       @if (!draft() || appt().appt_time) {
         <time slot="start">{{ appt().appt_time }}</time>
       }

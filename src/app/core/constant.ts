@@ -17,3 +17,5 @@ export const constant = {
 
 export const lostConnection =
   "We've lost your connection.Please check your device internet connection and try again.";
+
+export const unknownOutcome = 'There was no answer, but it may have been done. Please check before you try again.';

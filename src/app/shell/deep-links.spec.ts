@@ -75,6 +75,11 @@ describe('DeepLinks', () => {
     ],
     ['edit-manual-schedule-services', '/schedule-list', { appt_mode: 'upcoming', upcoming_type: '' }],
     ['public-chat-list?chat_status=0', '/public-chat-list', { public_chat_list_type: 'all', public_chat_status: '0' }],
+    [
+      'cust-subs-single-service-details?customer_id=1&vehicle_filter=a%20b%26&ronumber=7%',
+      '/cust-subs-single-service-details',
+      { customer_id: '1', subscriber_id: '', vehicle_filter: 'a b&', ronumber: '7%', manual_service_id: '' },
+    ],
     ['cust-subs-profile?subscriber_id=34', '/cust-subs-profile', { customer_id: '', subscriber_id: '34' }],
     ['cust-subs-profile?customer_id=:customer_id', '/customers', {}],
   ])('follows "%s" to %s', async (tail, url, query) => {

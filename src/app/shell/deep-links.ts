@@ -1,8 +1,9 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
+import { handOverText } from '../core/common/state/chat.state';
 import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';
-import { _getRealPath, get_url_params } from '../core/navigation/link';
+import { _getRealPath, decoded, get_url_params } from '../core/navigation/link';
 import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import type { TargetName } from '../core/navigation/targets';
@@ -49,14 +50,18 @@ export class DeepLinks {
       }
     }
     Object.assign(this.common, word.set);
+    Object.assign(this.common.main_scope_data, word.scope);
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
+    } else if (to === 'create-chat') {
+      handOverText(this.common.main_scope_data);
     }
     if (to === 'forget-pass-step2') {
       Object.assign(this.common.forget_pass_data, { email: '', token: '', ...values });
       void this.nav.go(to);
     } else {
-      void this.nav.go(to, values);
+      // On the way into the address they are encoded again.
+      void this.nav.go(to, Object.fromEntries(Object.entries(values).map(([key, value]) => [key, decoded(value)])));
     }
   }
 }

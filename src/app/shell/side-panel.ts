@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../core/common/common';
+import { handOverText } from '../core/common/state/chat.state';
 import { constant } from '../core/constant';
 import { OpenWork } from './open-work';
 
@@ -44,6 +45,8 @@ export class SidePanel {
     this.isAsking = true;
     const mayLeave = await this.work.mayLeave().finally(() => (this.isAsking = false));
     if (mayLeave) {
+      // A text that begins here is for nobody yet.
+      handOverText(this.common.main_scope_data);
       location.hash = hash;
     }
   }

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { textFiling } from '../../core/common/state/chat.state';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { Texting } from '../../core/person/texting';
 import { parts } from '../../core/ui/parts';
 
 /** Starts the three everyday jobs. */
@@ -37,6 +37,7 @@ import { parts } from '../../core/ui/parts';
 })
 export class MemberHomePage extends SignedInPage {
   private readonly exit = inject(Exit);
+  private readonly texting = inject(Texting);
 
   protected override readonly tab = 'member_home';
 
@@ -45,12 +46,8 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    Object.assign(this.scope, textFiling(), {
-      send_text_sms_data: null,
-      chat_create_search_back_page: 'chat_list',
-      chat_back_list_page: '',
-    });
-    void this.nav.go('create-chat');
+    Object.assign(this.scope, { chat_create_search_back_page: 'chat_list', chat_back_list_page: '' });
+    this.texting.begin();
   }
 
   /** An unfinished payment request goes on; one for the person that the invoice list is filtered by starts with them. */

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
@@ -11,7 +10,6 @@ import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { RelatedSearch } from '../../core/person/related-search';
 import type { ApptRecord } from '../../core/records/appointment';
-import { wait } from '../../core/wait';
 
 /** The page that has the appointment on screen. */
 export interface ApptPage {
@@ -58,16 +56,8 @@ export class ApptDeeds {
   }
 
   confirm_call_action(page: ApptPage, detail = this.phoneOf(page)): void {
-    const { call, history, text, search, copy } = this.contacts;
-    this.contacts.offer(detail, [
-      call,
-      history,
-      text,
-      { text: 'Call & Log Call', does: ({ value }) => this.log(page, { phone: value }, `tel:${value}`) },
-      { text: 'Log Call', does: ({ value }) => this.log(page, { phone: value }) },
-      search,
-      copy,
-    ]);
+    const { call, history, text, callAndLog, logCall, search, copy } = this.contacts;
+    this.contacts.offer(detail, [call, history, text, callAndLog, logCall, search, copy]);
   }
 
   open_email_options(page: ApptPage): void {
@@ -80,15 +70,8 @@ export class ApptDeeds {
   }
 
   confirm_email_action(page: ApptPage, detail = this.emailOf(page)): void {
-    const { email, draft, search, copy } = this.contacts;
-    this.contacts.offer(detail, [
-      email,
-      draft,
-      { text: 'Draft Email & Log Email', does: ({ value }) => this.log(page, { email: value }, `mailto:${value}`) },
-      { text: 'Log Email', does: ({ value }) => this.log(page, { email: value }) },
-      search,
-      copy,
-    ]);
+    const { email, draft, draftAndLog, logEmail, search, copy } = this.contacts;
+    this.contacts.offer(detail, [email, draft, draftAndLog, logEmail, search, copy]);
   }
 
   async open_new_internal_note({ appt, reloadHistory }: ApptPage): Promise<void> {
@@ -121,7 +104,6 @@ export class ApptDeeds {
         manual_schedule_id: appt.manual_schedule_id,
       },
       toast: false,
-      wanted: samePage(this.common),
       done: reload,
     });
   }
@@ -170,8 +152,7 @@ export class ApptDeeds {
     const { manual_schedule_id, schedule_id, subscriber_id = '', customer_id = '' } = appt;
     const refresh = ({ is_draft_deleted }: Reply & { is_draft_deleted?: boolean }) => {
       if (is_draft_deleted) {
-        const { appt_mode, upcoming_type } = this.common;
-        void this.nav.go('schedule-list', { appt_mode, upcoming_type });
+        void this.nav.goToLastAppts();
       } else {
         reload();
       }
@@ -192,38 +173,8 @@ export class ApptDeeds {
         commu_email_type: appt.selected_communication_email_value,
         commu_phone_type: appt.selected_communication_phone_value,
       },
-      wanted: samePage(this.common),
       done: refresh,
-      on: {
-        appt_invalid: (reply) => {
-          this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
-          refresh(reply);
-        },
-      },
-    });
-  }
-
-  /** Puts a call or an e-mail into the history, then hands over to the phone's own app. */
-  private log({ appt, reloadHistory }: ApptPage, { phone = '', email = '' }, link?: string): void {
-    void this.actions.do({
-      endpoint: 'save_inbox_note_and_log_entry',
-      row: rowOf(appt),
-      data: {
-        location_id: this.common.user_data?.location_id,
-        manual_schedule_id: appt.manual_schedule_id,
-        schedule_id: appt.schedule_id,
-        message_type: 'appt_notes',
-        phone,
-        log_type: phone ? 'phone' : 'email',
-        email,
-        internal_note: '',
-      },
-      wanted: samePage(this.common),
-      done: async () => {
-        reloadHistory();
-        await wait(100);
-        this.device.openLink(link);
-      },
+      refused: (reply) => reply.status === 'appt_invalid' && refresh(reply),
     });
   }
 
@@ -236,7 +187,7 @@ export class ApptDeeds {
     return { value: phone, phone: { phone }, contact: this.contactOf(page) };
   }
 
-  private contactOf({ appt, reload }: ApptPage): Contact {
+  private contactOf({ appt, reload, reloadHistory }: ApptPage): Contact {
     const { customer_id = '', subscriber_id = '', appt_name = '', manual_schedule_id, schedule_id } = appt;
     return {
       customer_id,
@@ -252,6 +203,7 @@ export class ApptDeeds {
         subscriber_id,
         member_first_name: appt_name,
       },
+      log: { about: { message_type: 'appt_notes', manual_schedule_id, schedule_id }, done: reloadHistory },
       changed: reload,
     };
   }

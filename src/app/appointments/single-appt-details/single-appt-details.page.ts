@@ -49,13 +49,14 @@ export class SingleApptDetailsPage extends SignedInPage {
     field: 'single_appt_data',
     cache: () => this.common.appt_folder_main_list,
     taken: (appt) => this.take(appt),
-    refused: () => this.goToList(),
+    refused: () => void this.nav.goToLastAppts(),
   });
 
   protected readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_appt_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
+    none: [],
     cache: () => this.common.appt_folder_main_list,
   });
 
@@ -123,17 +124,12 @@ export class SingleApptDetailsPage extends SignedInPage {
     if ((customer_id || subscriber_id) && this.nav.exists('cust-subs-schedule-list')) {
       void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
     } else {
-      this.goToList();
+      this.back();
     }
   }
 
   protected override back(): void {
-    this.goToList();
-  }
-
-  private goToList(): void {
-    const { appt_mode, upcoming_type } = this.common;
-    void this.nav.go('schedule-list', { appt_mode, upcoming_type });
+    void this.nav.goToLastAppts();
   }
 
   private take(appt: ApptRecord): void {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { memoryStorage } from '../common/application-storage.fake';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
-import { lostConnection } from '../constant';
+import { lostConnection, unknownOutcome } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Api, type RequestOptions } from './api';
 import type { Reply, UserData } from './records';
@@ -35,7 +35,9 @@ describe('a request', () => {
     ['error', { other: 'ignore' }],
     ['error', { other: 'blocked' }, undefined, blocked],
     ['member_not_found', { wanted: () => false }, undefined, 'Why.'],
+    ['member_not_found', { on: { member_not_found: () => toast({ message: 'Its own way.' }) } }, 'Its own way.'],
     ['', {}, lostConnection],
+    ['', { changes: true }, unknownOutcome],
     ['', { overlay: false }],
   ])('answered "%s" with %o tells %s and ends the session with %s', async (status, options, told, ended) => {
     fetched.mockImplementation(async () => new Response(JSON.stringify({ status, message: 'Why.' }), { status: status ? 200 : 500 }));

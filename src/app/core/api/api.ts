@@ -2,25 +2,30 @@ import { inject, Injectable } from '@angular/core';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
-import { constant, lostConnection } from '../constant';
+import { constant, lostConnection, unknownOutcome } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Counters } from '../session/counters';
 import type { BasicInfo, DeviceBlock, Envelope, Reply, SessionBlock } from './records';
 
 export interface RequestOptions<R extends Reply> {
-  /** Covers the screen until the reply is there. */
-  overlay?: boolean;
+  /** Covers the screen until the reply is there, with a text if one is given. */
+  overlay?: boolean | string;
+  /** It changes something, which may have happened also when no answer comes. */
+  changes?: boolean;
   /** Says whether the screen still shows what the request was made for. If not, a refusal stays silent. */
   wanted?: () => boolean;
-  /** The endpoint's own statuses. */
+  /** The endpoint's own statuses, in place of what follows by convention. */
   on?: Record<string, (reply: R) => void>;
   /** What any other status does; by default its message is shown as an error. */
   other?: 'toast' | 'ignore' | 'blocked';
-  /** Comes after that message. */
+  /** Comes after that message; the reply's status tells which refusal it is. */
   refused?: (reply: R) => void;
   /** Files to send along, in parts of the given name. */
   files?: { part: string; files: File[] };
 }
+
+/** Milliseconds until an answer is given up: a weak network may never bring one. */
+const patience = { load: 60_000, change: 180_000, upload: 600_000 };
 
 /** Sends requests and follows the reply convention, so that callers see nothing but success. */
 @Injectable({ providedIn: 'root' })
@@ -49,8 +54,8 @@ export class Api {
       this.events.publish('on_logout', { message: 'Please login with your details.' });
       return null;
     }
-    const answer = () => this.post<R>(endpoint, post_data && { post_data }, options.files);
-    const reply = await (overlay ? this.waitFor(answer, wanted) : answer().catch(() => null));
+    const answer = () => this.post<R>(endpoint, post_data && { post_data }, options);
+    const reply = await (overlay ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
     if (!reply || session !== this.session) {
       return null;
     }
@@ -58,31 +63,36 @@ export class Api {
       this.counters.take(reply);
       return reply;
     }
-    if (reply.status === 'member_not_found') {
+    if (on[reply.status]) {
+      if (wanted()) {
+        on[reply.status](reply);
+      }
+    } else if (reply.status === 'member_not_found') {
       this.endSession(reply);
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
-    } else if (wanted()) {
-      if (on[reply.status]) {
-        on[reply.status](reply);
-      } else if (other === 'toast') {
-        this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
-        options.refused?.(reply);
-      }
+    } else if (wanted() && other === 'toast') {
+      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      options.refused?.(reply);
     }
     return null;
   }
 
-  /** Covers the screen until the answer is there, and tells the user when none came: what he did has not happened. */
-  async waitFor<R>(answer: () => Promise<R>, wanted = () => true): Promise<R | null> {
+  /** Covers the screen until the answer is there, and tells the user when none came. */
+  async waitFor<R>(
+    answer: () => Promise<R>,
+    { overlay, changes, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'wanted'> = {},
+  ): Promise<R | null> {
     const session = this.session;
-    const loading = this.overlays.showLoading();
+    // What never left the device has not happened.
+    const message = changes && navigator.onLine ? unknownOutcome : lostConnection;
+    const loading = this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
     const reply = await answer().catch(() => null);
     this.overlays.hideLoading(loading);
     // While the device is offline a notice says so anyway, until it is closed.
-    const isSaid = !this.common.is_internet_available && !!document.querySelector('ion-toast');
+    const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted() && !isSaid) {
-      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     }
     return reply;
   }
@@ -99,13 +109,16 @@ export class Api {
   }
 
   /** Sends one request with the stored session. Fails when no proper reply comes. */
-  async post<R extends Reply>(endpoint: string, body: Envelope = {}, upload?: RequestOptions<R>['files']): Promise<R> {
+  async post<R extends Reply>(
+    endpoint: string,
+    body: Envelope = {},
+    { files: upload, changes }: Pick<RequestOptions<R>, 'files' | 'changes'> = {},
+  ): Promise<R> {
     const auto_append_data = await this.sessionBlock();
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
       method: 'POST',
-      // A weak network may never answer. Files are given more time.
-      signal: AbortSignal.timeout(upload?.files.length ? 600_000 : 60_000),
+      signal: AbortSignal.timeout(patience[upload?.files.length ? 'upload' : changes ? 'change' : 'load']),
       ...(upload
         ? { body: this.form(envelope, upload) }
         : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' } }),

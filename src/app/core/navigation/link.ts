@@ -14,3 +14,12 @@ export function get_url_params(key: string, address: string): string | null {
   const at = address.replaceAll('?', '&').indexOf(`&${key}=`);
   return at < 0 ? null : address.slice(at + key.length + 2).split(/[&#]/)[0];
 }
+
+/** The value that was written; one that nobody has encoded stays as it is. */
+export function decoded(value: string): string {
+  try {
+    return decodeURIComponent(value);
+  } catch {
+    return value;
+  }
+}

@@ -77,11 +77,11 @@ describe('Navigation', () => {
     await nav.go('single-appt-details');
     common.main_scope_data.schedule_back_list_page = 'search_page';
     await nav.go('single-appt-details');
-    await nav.go('schedule-list');
+    await nav.go('schedule-list', { appt_mode: 'draft' });
     expect(opened()).toEqual([
       ['/schedule-list', { appt_mode: 'history', upcoming_type: '' }, true],
       ['/search-schedule-list', {}, true],
-      ['/schedule-list', { appt_mode: 'upcoming', upcoming_type: '' }, true],
+      ['/schedule-list', { appt_mode: 'draft', upcoming_type: '' }, true],
     ]);
     expect(common.schedule_list_page_name).toBe('History');
   });

@@ -9,7 +9,7 @@ import { underWay } from '../ui/under-way';
 import type { BarItem } from './bar-items';
 import { pageName } from './page-name';
 import type { Query } from './query';
-import { noPerson, target, type TargetName } from './targets';
+import { lastAppts, noPerson, target, type TargetName } from './targets';
 
 export type Values = Record<string, string | number | null | undefined>;
 
@@ -87,6 +87,12 @@ export class Navigation {
     return guarded
       ? this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft })
       : this.open(`/${name}`, query);
+  }
+
+  /** Leads back to the appointments, as last seen. */
+  goToLastAppts(options?: GoOptions): Promise<boolean> {
+    const { to, values } = lastAppts(this.common);
+    return this.go(to as TargetName, values, options);
   }
 
   /** Opens a list that the bars lead to, from its beginning. */

@@ -47,6 +47,12 @@ const noCoupon: Target['detour'] = ({ customer_id, subscriber_id, coupon_id }) =
     message: 'May be coupon removed or invalid coupon.',
   };
 
+/** Where an appointment was opened from: the search, or a folder. */
+export const lastAppts = ({ main_scope_data, appt_mode, upcoming_type }: Common): Detour =>
+  main_scope_data.schedule_back_list_page === 'search_page'
+    ? { to: 'search-schedule-list' }
+    : { to: 'schedule-list', values: { appt_mode, upcoming_type } };
+
 const catalogue = {
   login: { untimed: true },
   loading: { untimed: true },
@@ -79,8 +85,6 @@ const catalogue = {
     query: { appt_mode: 'upcoming', upcoming_type: '' },
     shared: true,
     title: 'schedule_list_page_name',
-    detour: (_, { main_scope_data }) =>
-      main_scope_data.schedule_back_list_page === 'search_page' && { to: 'search-schedule-list' },
   },
   'search-schedule-list': {
     prepare: ({ main_scope_data }) => (main_scope_data.schedule_back_list_page = ''),
@@ -88,8 +92,7 @@ const catalogue = {
   'single-appt-details': {
     query: { manual_schedule_id: '', schedule_id: '' },
     prepare: (common) => (common.single_appt_data = null),
-    detour: ({ manual_schedule_id, schedule_id }, { appt_mode, upcoming_type }) =>
-      !manual_schedule_id && !schedule_id && { to: 'schedule-list', values: { appt_mode, upcoming_type } },
+    detour: ({ manual_schedule_id, schedule_id }, common) => !manual_schedule_id && !schedule_id && lastAppts(common),
   },
   'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true },
   'create-appt-basic-detail': { untimed: true },
@@ -125,6 +128,7 @@ const catalogue = {
     query: { template_id: 'all', trash_status: '0' },
     shared: true,
     title: 'inbox_message_list_page_name',
+    detour: (_, { main_scope_data }) => main_scope_data.inbox_back_list_page === 'search_page' && { to: 'search-inbox' },
   },
   'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
   'inbox-message-detail': {

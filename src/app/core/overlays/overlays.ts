@@ -68,9 +68,9 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
-  showLoading(): Promise<HTMLIonLoadingElement> {
+  showLoading(message?: string): Promise<HTMLIonLoadingElement> {
     return (this.loading ??= this.kit().then(async ({ loadings }) => {
-      const loading = await loadings.create();
+      const loading = await loadings.create({ message });
       await loading.present();
       return loading;
     }));

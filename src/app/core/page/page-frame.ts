@@ -3,7 +3,10 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { parts } from '../ui/parts';
 import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
 
-/** A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down. */
+/**
+ * A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down.
+ * What is marked `foot` stands over the tabs.
+ */
 @Component({
   selector: 'page-frame',
   imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
@@ -21,7 +24,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
       }
       <ng-content />
     </ion-content>
-    <ion-footer><private-bottom-bar /></ion-footer>
+    <ion-footer><ng-content select="[foot]" /><private-bottom-bar /></ion-footer>
   `,
 })
 export class PageFrame {

@@ -99,6 +99,34 @@ describe('PagedList', () => {
     expect(shown(list)).toBe('Xabc');
   });
 
+  it('holds on to what the user changed until the server has answered, and takes it back when refused', async () => {
+    const list = newList();
+    void list.enter();
+    await answer('abcd', 2);
+    const without = (gone: string) => (row: { id: string }) => (row.id === gone ? null : row);
+    let [trash, refuse] = [(_done: boolean) => {}, (_done: boolean) => {}];
+    const trashed = list.change(without('b'), new Promise((resolve) => (trash = resolve)));
+    const refused = list.change(without('c'), new Promise((resolve) => (refuse = resolve)));
+    expect(shown(list)).toBe('ad');
+
+    void list.update();
+    await Promise.resolve();
+    trash(true);
+    refuse(false);
+    await refused;
+    expect(shown(list)).toBe('acd');
+    await answer('Xabcd', 2);
+    await trashed;
+    expect(shown(list)).toBe('Xacd');
+
+    // One row moved up a page with the others.
+    void list.loadMore();
+    await Promise.resolve();
+    expect(sent().at(-1)).toEqual([2, true]);
+    await answer('Xacdef');
+    expect(shown(list)).toBe('Xacdef');
+  });
+
   it('follows endpoints that name rows, pages and depth in their own way', async () => {
     const newChats = () =>
       new PagedList<{ chat_id: string }>({ request } as unknown as Api, {
@@ -124,7 +152,7 @@ describe('PagedList', () => {
     await chats('bcd');
     expect(ids(first)).toBe('abcd');
 
-    first.replace(first.rows!.slice(1));
+    void first.change((row) => (row.chat_id === 'a' ? null : row), Promise.resolve(true));
     const second = newChats();
     void second.enter();
     expect(ids(second)).toBe('bcd');

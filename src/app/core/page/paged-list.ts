@@ -28,6 +28,9 @@ export interface ListSource<Row> {
   refused?: () => void;
 }
 
+/** What a row becomes; null takes it out of the list. */
+type Change<Row> = (row: Row) => Row | null;
+
 /** A list as its last visit left it. */
 interface KeptList<Row> {
   /** What the rows answer. */
@@ -68,12 +71,19 @@ export class PagedList<Row extends object> {
   returnTo = 0;
 
   private cache: [Cache<unknown>, string] = [{}, ''];
+  private kept?: KeptList<Row>;
   /** The last page that came, and the one to ask for next. */
   private page: Page = '';
   private nextPage: Page = '';
   /** Raised when all that is under way has become pointless. */
   private round = 0;
   private underWay = Promise.resolve();
+
+  /** The rows as the server has them, and what the user has changed without its word yet. */
+  private sent: Row[] | null = null;
+  private readonly changes = new Set<Change<Row>>();
+  /** Rows may have gone, so that some before the next page are missing: it comes with all before it. */
+  private hasGap = false;
 
   constructor(
     private readonly api: Api,
@@ -88,16 +98,16 @@ export class PagedList<Row extends object> {
   /** Shows the rows of the last visit and loads as many anew. */
   enter(): Promise<void> {
     this.begin();
-    const { kept } = this;
-    if (!kept) {
+    const [lists, key] = this.cache;
+    const kept = lists[key] as KeptList<Row> | undefined;
+    if (!kept || !equals(kept.asked, this.asked)) {
       return this.start('1');
     }
-    const { page, next: nextPage, more, heights, top: returnTo } = kept;
-    // Drawn anew, even when the same rows were just on screen.
-    const rows = [...kept.rows];
-    Object.assign(this, { rows, page, nextPage, more, heights, returnTo });
+    const { rows: sent, page, next: nextPage, more, heights, top: returnTo } = kept;
+    Object.assign(this, { kept, sent, page, nextPage, more, heights, returnTo, hasGap: true });
     kept.top = 0;
-    return rows.length ? this.start(page, { background: true }) : this.start('1');
+    this.show();
+    return sent.length ? this.start(page, { background: true }) : this.start('1');
   }
 
   /** Starts over, for another search. */
@@ -119,16 +129,22 @@ export class PagedList<Row extends object> {
   }
 
   async loadMore(scroll?: Wait): Promise<void> {
-    await this.follow(async () => this.more && this.load(this.nextPage, { append: true }));
+    await this.follow(async () => this.more && this.load(this.nextPage, { append: true, background: this.hasGap }));
     await scroll?.target.complete();
   }
 
-  /** Shows other rows at once, when one has changed or gone; they are there on return, too. */
-  replace(rows: Row[]): void {
-    this.rows = rows;
-    if (this.kept) {
-      this.kept.rows = rows;
+  /** Shows changed rows at once, and as they were when the deed is not done after all. Answers whether it was. */
+  async change(change: Change<Row>, deed: Promise<boolean>): Promise<boolean> {
+    this.changes.add(change);
+    this.show();
+    const isDone = await deed;
+    // Rows that are just coming may have been read before.
+    await (isDone && this.underWay);
+    if (this.changes.delete(change)) {
+      this.sent = isDone ? changed(this.sent!, change) : this.sent;
+      this.show();
     }
+    return isDone;
   }
 
   /** A row without an id is known by itself. */
@@ -161,16 +177,13 @@ export class PagedList<Row extends object> {
     this.asked = this.source.body();
     this.cache = this.source.cache?.() ?? [{}, ''];
     this.rows = null;
+    this.sent = null;
+    this.kept = undefined;
+    this.changes.clear();
     this.near = [];
     this.more = false;
     this.returnTo = 0;
     this.heights = new Map();
-  }
-
-  private get kept(): KeptList<Row> | undefined {
-    const [lists, key] = this.cache;
-    const kept = lists[key] as KeptList<Row> | undefined;
-    return kept && equals(kept.asked, this.asked) ? kept : undefined;
   }
 
   private start(page: Page, how?: { background: boolean }): Promise<void> {
@@ -207,21 +220,44 @@ export class PagedList<Row extends object> {
     this.loading = false;
     this.stuck = append && !reply;
     if (reply) {
-      this.take(reply, page, append);
+      this.take(reply, page, append && !background);
     }
   }
 
   private take(reply: ListReply, page: Page, append: boolean): void {
     const { source, asked, heights } = this;
-    const shown = (append && this.rows) || [];
-    const known = new Set(shown.map((row) => this.idOf(row)));
+    const there = (append && this.sent) || [];
+    const known = new Set(there.map((row) => this.idOf(row)));
     const fresh = (reply[source.rows] ?? []) as Row[];
-    const rows = [...shown, ...fresh.filter((row) => !known.has(this.idOf(row)))];
+    const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
-    lists[key] = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 } satisfies KeptList<Row>;
-    Object.assign(this, { rows, page, more, nextPage: next });
+    lists[key] = this.kept = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 };
+    Object.assign(this, { sent: rows, page, more, nextPage: next, hasGap: append && this.hasGap });
+    this.show();
     source.took?.(reply);
+  }
+
+  /** A list of its own each time, so that the rows are drawn anew. */
+  private show(): void {
+    const { sent } = this;
+    if (sent) {
+      this.rows = [...this.changes].reduce(changed, [...sent]);
+      this.hasGap ||= this.rows.length < sent.length;
+      this.kept!.rows = this.rows;
+    }
+  }
+}
+
+function changed<Row>(rows: Row[], change: Change<Row>): Row[] {
+  return rows.map(change).filter((row) => row !== null);
+}
+
+/** Changes the rows that a list left behind, for the page of one of them. */
+export function changeKept<Row>(lists: Cache<unknown>, key: string, change: Change<Row>): void {
+  const kept = lists[key] as KeptList<Row> | undefined;
+  if (kept) {
+    kept.rows = changed(kept.rows, change);
   }
 }

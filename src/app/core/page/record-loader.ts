@@ -2,14 +2,20 @@ import type { Api, RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
 
-export interface RecordSource<T> extends Pick<RequestOptions<Reply>, 'on' | 'refused'> {
+type RecordReply = Reply & Record<string, unknown>;
+
+export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' | 'other' | 'overlay' | 'refused'> {
   endpoint: string;
   /** Names the record. */
   ids: () => object;
   /** The reply's field that holds it. */
   field: string;
-  cache: () => Cache<unknown>;
-  taken?: (record: T) => void;
+  /** What it means when that is empty, such as no entries. Without this, nothing came. */
+  none?: T;
+  /** Left out for what must never be seen as it was. */
+  cache?: () => Cache<unknown>;
+  /** Each time it shows; from the cache it comes without a reply. */
+  taken?: (record: T, reply?: RecordReply) => void;
 }
 
 /** The latest load of each record: a reply to an earlier one may be older than what was saved since. */
@@ -35,7 +41,7 @@ export class RecordLoader<T> {
 
   enter(): Promise<void> {
     this.left = false;
-    this.value = (this.source.cache()[this.key] as T | undefined) ?? null;
+    this.value = (this.cache[this.key] as T | undefined) ?? null;
     if (this.value) {
       this.source.taken?.(this.value);
     }
@@ -45,7 +51,7 @@ export class RecordLoader<T> {
   /** Loads anew what has changed: it must not come back when the fresh one doesn't. */
   renew(): Promise<void> {
     this.value = null;
-    delete this.source.cache()[this.key];
+    delete this.cache[this.key];
     return this.load();
   }
 
@@ -55,18 +61,13 @@ export class RecordLoader<T> {
     }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
-    const { endpoint, field, on, refused, taken } = this.source;
-    const [key, cache] = [this.key, this.source.cache()];
+    const { endpoint, field, none, taken, overlay = false, on, other, refused } = this.source;
+    const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     const load = Symbol();
     newest.set(key, load);
-    const reply = await this.api.request<Reply & Record<string, unknown>>(endpoint, this.source.ids(), {
-      overlay: false,
-      wanted,
-      on,
-      refused,
-    });
-    const record = reply?.[field] as T | undefined;
+    const reply = await this.api.request<RecordReply>(endpoint, this.source.ids(), { overlay, wanted, on, other, refused });
+    const record = reply && ((reply[field] as T | undefined) || none);
     if (record && load === newest.get(key)) {
       cache[key] = record;
     }
@@ -74,7 +75,7 @@ export class RecordLoader<T> {
       this.covered = false;
       if (record) {
         this.value = record;
-        taken?.(record);
+        taken?.(record, reply);
       }
     }
   }
@@ -89,6 +90,10 @@ export class RecordLoader<T> {
   leave(): void {
     this.left = true;
     this.latest++;
+  }
+
+  private get cache(): Cache<unknown> {
+    return this.source.cache?.() ?? {};
   }
 
   private get key(): string {

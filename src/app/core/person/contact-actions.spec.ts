@@ -95,6 +95,19 @@ describe('the ways to a person', () => {
     });
   });
 
+  it('shows a conversation over the page that wants it so, and else in its place', async () => {
+    request.mockResolvedValue({ chat_id: '5' });
+    const thread = vi.fn();
+    reach.open_customer_phone_options(number, { ...contact(), thread });
+    await tap('View Message History');
+    expect(thread).toHaveBeenCalledWith('5');
+    expect(nav.go).not.toHaveBeenCalled();
+
+    reach.open_customer_phone_options(number, contact());
+    await tap('View Message History');
+    expect(nav.go).toHaveBeenCalledWith('chat-details', { chat_id: '5' }, { backHere: true });
+  });
+
   it('opens nothing when the user has gone on during the look-up', async () => {
     request.mockImplementation(async () => {
       common.current_page_params = {};

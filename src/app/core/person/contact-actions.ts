@@ -1,35 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { Api } from '../api/api';
-import { isOn, type Reply } from '../api/records';
+import { isOn } from '../api/records';
 import { Common } from '../common/common';
-import { samePage } from '../common/same-page';
-import { textFiling } from '../common/state/chat.state';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
-import { Navigation } from '../navigation/navigation';
 import { offered, Overlays, type MenuEntry } from '../overlays/overlays';
 import { Actions } from '../page/actions';
+import { wait } from '../wait';
 import type { Contact, Detail } from './contact';
 import { objection, type Channel } from './contact-gate';
 import type { PhoneEntry } from './records';
 import { RelatedSearch } from './related-search';
-
-interface Texting {
-  /** What a first text is filed under. */
-  filed?: Contact['text'];
-  /** The page for a first text leads back to this one. */
-  backHere?: boolean;
-}
-
-interface PhoneCheck extends Reply {
-  /** The conversation that exists with this number, if any. */
-  chat_id?: string;
-  phone_status?: string;
-}
+import { Texting } from './texting';
 
 const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): string =>
   phone + (label ? ` (${label})` : '') + (isOn(is_primary) ? ' ★' : '') + (cell_phone_status === 'stop' ? ' (STOPPED)' : '');
+
+const hasLog = ({ contact }: Detail) => !!contact.log;
 
 /**
  * What can be done with a person's numbers and addresses. Pages put their own sheets together from its buttons
@@ -38,29 +25,48 @@ const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): 
 @Injectable({ providedIn: 'root' })
 export class ContactActions {
   private readonly actions = inject(Actions);
-  private readonly api = inject(Api);
   private readonly calls = inject(Calls);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly mail = inject(Mail);
-  private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly related = inject(RelatedSearch);
+  private readonly texting = inject(Texting);
 
   readonly call: MenuEntry<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
   readonly history: MenuEntry<Detail> = {
     text: 'View Message History',
-    does: ({ value, contact }) => void this.converse(value, { backHere: !contact.text }),
+    does: ({ value, contact: { thread } }) => void this.texting.open(value, { thread }),
   };
   readonly text: MenuEntry<Detail> = {
     text: 'Send Text Message',
-    does: ({ value, contact }) => void this.converse(value, { filed: contact.text, backHere: !contact.text }),
+    does: ({ value, contact: { thread, text } }) => void this.texting.open(value, { thread, filed: text }),
+  };
+  readonly callAndLog: MenuEntry<Detail> = {
+    text: 'Call & Log Call',
+    when: hasLog,
+    does: (detail) => this.log(detail, { phone: detail.value }, `tel:${detail.value}`),
+  };
+  readonly logCall: MenuEntry<Detail> = {
+    text: 'Log Call',
+    when: hasLog,
+    does: (detail) => this.log(detail, { phone: detail.value }),
   };
   readonly email: MenuEntry<Detail> = {
     text: 'Send Email Message',
     does: ({ value, contact }) => void this.write(contact, value),
   };
   readonly draft: MenuEntry<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(`mailto:${value}`) };
+  readonly draftAndLog: MenuEntry<Detail> = {
+    text: 'Draft Email & Log Email',
+    when: hasLog,
+    does: (detail) => this.log(detail, { email: detail.value }, `mailto:${detail.value}`),
+  };
+  readonly logEmail: MenuEntry<Detail> = {
+    text: 'Log Email',
+    when: hasLog,
+    does: (detail) => this.log(detail, { email: detail.value }),
+  };
   readonly search: MenuEntry<Detail> = {
     text: 'Search Related Items',
     does: ({ value, phone }) => this.related.open_search_related_items(value, phone ? 'phone' : 'email_name'),
@@ -141,35 +147,27 @@ export class ContactActions {
 
   /** Starts a text to a number that the user has yet to choose. */
   startText(): void {
-    Object.assign(this.common.main_scope_data, textFiling(), { send_text_sms_data: null });
-    void this.nav.go('create-chat', {}, { backHere: true });
+    this.texting.begin({ backHere: true });
   }
 
-  /** Opens the texts with a number, or a first one. What is filed with them must not outlast this person. */
-  async converse(phone: string, { filed = {}, backHere = false }: Texting = {}): Promise<void> {
-    const isOnScreen = samePage(this.common);
-    const found = await this.check_phone_carrier(phone);
-    if (!found || !isOnScreen()) {
-      return;
-    }
-    const { chat_id, phone_status } = found;
-    Object.assign(this.common.main_scope_data, textFiling(), filed, {
-      send_text_sms_data: chat_id ? null : { name: phone, phone, phone_status },
+  /** Writes a call or an e-mail into the record's history, then hands over to the device's own app. */
+  private log({ contact: { log } }: Detail, { phone = '', email = '' }, link?: string): void {
+    void this.actions.do({
+      endpoint: log?.endpoint ?? 'save_inbox_note_and_log_entry',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        internal_note: '',
+        phone,
+        email,
+        log_type: phone ? 'phone' : 'email',
+        ...log?.about,
+      },
+      done: async (reply) => {
+        log?.done(reply);
+        await wait(100);
+        this.device.openLink(link);
+      },
     });
-    if (chat_id) {
-      void this.nav.go('chat-details', { chat_id }, { backHere: true });
-    } else {
-      void this.nav.go('create-chat', {}, { backHere });
-    }
-  }
-
-  /** Looks a number up before a text conversation with it is opened. */
-  private check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
-    return this.api.request<PhoneCheck>(
-      'check_phone_carrier',
-      { location_id: this.common.user_data?.location_id, phone },
-      { other: 'blocked' },
-    );
   }
 
   private mark({ value: phone, phone: entry, contact }: Detail, endpoint: string, question: string): void {
@@ -183,7 +181,6 @@ export class ContactActions {
         phone,
         phone_type: entry?.type,
       },
-      wanted: samePage(this.common),
       done: contact.changed,
     });
   }

@@ -1,8 +1,17 @@
-import type { TextFiling } from '../common/state/chat.state';
+import type { Reply } from '../api/records';
 import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';
 import { subscriberName, type PersonRecord, type PhoneEntry } from './records';
+import type { TextOptions } from './texting';
+
+export interface ContactLog {
+  /** By default that of most records. */
+  endpoint?: string;
+  /** Names the record to the server. */
+  about: object;
+  done: (reply: Reply & { chat_id?: string }) => void;
+}
 
 /** Whom a page lets its user reach, as its record stands at the tap. */
 export interface Contact {
@@ -17,8 +26,11 @@ export interface Contact {
   mail: MailAbout;
   /** What a call is made for, besides the person. */
   call?: Pick<CallRequest, 'task_id' | 'task_type' | 'is_customer_followup_case'>;
-  /** What a text is filed under. Without it the conversation takes the place of the page and leads back to it. */
-  text?: Partial<TextFiling>;
+  /** What a text is filed under. */
+  text?: TextOptions['filed'];
+  thread?: TextOptions['thread'];
+  /** The history that calls and e-mails made outside the app are written into. */
+  log?: ContactLog;
   /** What the person wants; pages that never ask leave it out. */
   wishes?: Wishes;
   /** Something happened that the page's record should show. */

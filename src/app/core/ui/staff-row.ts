@@ -34,10 +34,6 @@ export interface StaffMember {
       gap: 2px 12px;
       max-width: 50%;
     }
-    /* The kit takes a row for its list's last when it is the last in here. */
-    :host(:not(:last-child)) ion-item.item {
-      --inner-border-width: 0 0 0.55px 0;
-    }
   `,
   template: `
     <ion-item button [detail]="false" (click)="pressed.emit()">

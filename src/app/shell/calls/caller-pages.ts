@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
 import type { IncomingCall } from '../../core/common/state/calls.state';
 import { Navigation } from '../../core/navigation/navigation';
-import { ContactActions } from '../../core/person/contact-actions';
+import { Texting } from '../../core/person/texting';
 import { OpenWork } from '../open-work';
 import { ShopChange } from './shop-change';
 
@@ -13,9 +13,9 @@ export type Caller = Omit<IncomingCall, 'call'>;
 @Injectable({ providedIn: 'root' })
 export class CallerPages {
   private readonly common = inject(Common);
-  private readonly contact = inject(ContactActions);
   private readonly nav = inject(Navigation);
   private readonly shops = inject(ShopChange);
+  private readonly texting = inject(Texting);
   private readonly work = inject(OpenWork);
   private isUnderWay = false;
 
@@ -29,7 +29,7 @@ export class CallerPages {
         // The number is looked up first, and the page on screen is still the other shop's.
         await this.nav.go('dashboard');
       }
-      await this.contact.converse(from_phone);
+      await this.texting.open(from_phone);
     });
   }
 

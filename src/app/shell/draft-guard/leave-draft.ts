@@ -64,7 +64,6 @@ export class LeaveDraft {
       .do<Saved>({
         endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
         data: sent,
-        wanted: stillHere,
         done: (reply) => this.saved(reply),
       })
       .then((isSaved) => {

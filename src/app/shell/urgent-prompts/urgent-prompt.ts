@@ -6,7 +6,7 @@ import { Modals } from '../../core/modals/modals';
 import { Actions } from '../../core/page/actions';
 import { parts } from '../../core/ui/parts';
 
-/** What the prompts can do: open addresses, send requests, and go. */
+/** What the prompts can do: open addresses, send requests, and go. They stay when the page below them changes. */
 @Directive()
 export abstract class UrgentPrompt {
   protected readonly common = inject(Common);
@@ -21,12 +21,18 @@ export abstract class UrgentPrompt {
 
   /** Has an e-mail sent; the prompt stays. */
   protected send(endpoint: string, data: object): void {
-    void this.actions.do({ endpoint, data: this.forShop(data) });
+    void this.actions.do({ endpoint, data: this.forShop(data), outlives: true });
   }
 
   /** Tells the server that the problem is solved. */
   protected report(endpoint: string, data: object = {}): void {
-    void this.actions.do({ endpoint, data: this.forShop(data), toast: false, done: () => this.closeModal() });
+    void this.actions.do({
+      endpoint,
+      data: this.forShop(data),
+      outlives: true,
+      toast: false,
+      done: () => this.closeModal(),
+    });
   }
 
   private forShop(data: object): object {

@@ -15,7 +15,7 @@ export const chatState = () => ({
 });
 
 /** Whom the next text conversation is with. */
-interface TextRecipient {
+export interface TextRecipient {
   name: string;
   phone: string;
   phone_status?: string;
@@ -31,6 +31,15 @@ export const textFiling = () => ({
   text_script_image_data: '',
 });
 export type TextFiling = ReturnType<typeof textFiling>;
+
+/** Tells the conversation that opens next whom it is with. All is written each time: nothing may be left of somebody else. */
+export function handOverText(
+  scope: ReturnType<typeof chatScope>,
+  send_text_sms_data: TextRecipient | null = null,
+  filed: Partial<TextFiling> = {},
+): void {
+  Object.assign(scope, textFiling(), filed, { send_text_sms_data });
+}
 
 export const chatScope = () => ({
   ...searchScope('search_chats_customer_name'),

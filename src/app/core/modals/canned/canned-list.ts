@@ -12,8 +12,19 @@ import { parts } from '../../ui/parts';
     }
   `,
   template: `
+    @if (texts().length || changed()) {
+      <ion-item-divider>
+        @if (texts().length) {
+          <ion-label>{{ heading() }}</ion-label>
+        }
+        @if (changed()) {
+          <ion-button slot="end" fill="clear" (click)="undone.emit()">
+            <i slot="start" class="fas fa-undo" aria-hidden="true"></i>Reset to default
+          </ion-button>
+        }
+      </ion-item-divider>
+    }
     @if (texts().length) {
-      <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
       <ion-list inset>
         @for (text of texts(); track text.id) {
           <ion-item button [detail]="false" (click)="picked.emit(text)">
@@ -30,4 +41,7 @@ export class CannedList {
   readonly texts = input.required<CannedText[]>();
   readonly chosen = input<CannedText | null>(null);
   readonly picked = output<CannedText>();
+  /** There is a text of the user's own to go back from. */
+  readonly changed = input(false);
+  readonly undone = output();
 }

@@ -4,7 +4,6 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
-import { samePage } from '../../common/same-page';
 import { Actions } from '../../page/actions';
 import { isEmail } from '../../text/email';
 import { CannedList } from '../canned/canned-list';
@@ -65,7 +64,6 @@ export class SendEmailModal implements OnInit {
         email: this.email.trim(),
       },
       files: { part: 'file[]', files: this.attachments.chosen.map(({ file }) => file) },
-      wanted: samePage(this.common),
       done: () => void this.modals.close(this.self, true),
     });
   }

@@ -6,7 +6,6 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
 import type { Reply } from '../../api/records';
 import { Common } from '../../common/common';
-import { samePage } from '../../common/same-page';
 import { Overlays } from '../../overlays/overlays';
 import { Actions } from '../../page/actions';
 import { LoadFailed } from '../../page/load-failed';
@@ -164,7 +163,6 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
         note_reminder_tagged_staff_id: this.staff.filter(this.isTagged).map((member) => member.staff_id),
         need_to_reopen_chat,
       },
-      wanted: samePage(this.common),
       done: ({ chat_id = '' }) => void this.modals.close(this.self, { chat_id }),
     });
   }

@@ -62,8 +62,8 @@ describe('PersonSettings', () => {
   });
 
   it('opens the customer when somebody has linked the record meanwhile', async () => {
-    request.mockImplementation(async (_endpoint, _data, { on }: RequestOptions<Reply>) => {
-      on!['customer_already_connected']({ status: 'customer_already_connected', message: 'Already connected.' });
+    request.mockImplementation(async (_endpoint, _data, { refused }: RequestOptions<Reply>) => {
+      refused!({ status: 'customer_already_connected', message: 'Already connected.' });
       return null;
     });
     expect(await settings.change_tolvane_customerTypeId(person, '2')).toBe(false);

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
-import { samePage } from '../../../core/common/same-page';
 import { Navigation } from '../../../core/navigation/navigation';
-import { Overlays } from '../../../core/overlays/overlays';
 import { Actions, type Deed } from '../../../core/page/actions';
 import { OpenPerson } from '../../../core/person/open-person';
 import type { FollowupPreference, PersonRecord, VisitStatus } from '../../../core/person/records';
@@ -17,7 +15,6 @@ export class PersonSettings {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  private readonly overlays = inject(Overlays);
   private readonly openPerson = inject(OpenPerson);
   private readonly profile = inject(ProfileRefresh);
 
@@ -55,7 +52,7 @@ export class PersonSettings {
       },
       data: { customer_id: person.customer_id, cust_marketing_permission: on ? '1' : '0' },
       toast: false,
-      on: this.connected(person),
+      refused: (reply) => this.refused(reply, person),
       done: () => {
         person.cust_marketing_permission = on;
         void this.profile.refresh_cust_subs_profile_page();
@@ -67,7 +64,7 @@ export class PersonSettings {
     return this.save('change_tolvane_customerTypeId', {
       data: { customer_id: person.customer_id, tolvane_customerTypeId },
       toast: false,
-      on: this.connected(person),
+      refused: (reply) => this.refused(reply, person),
       done: () => {
         person.tolvane_customerTypeId = tolvane_customerTypeId;
         void this.profile.refresh_cust_subs_profile_page();
@@ -77,22 +74,18 @@ export class PersonSettings {
 
   private save(endpoint: string, { data, ...deed }: Omit<Deed<Reply>, 'endpoint'>): Promise<boolean> {
     const { key } = this.openPerson;
-    const stillHere = samePage(this.common);
     return this.actions.do({
       endpoint,
       data: { location_id: this.common.user_data?.location_id, ...data },
-      wanted: () => stillHere() && key === this.openPerson.key,
+      wanted: () => key === this.openPerson.key,
       ...deed,
     });
   }
 
-  /** Somebody has linked the record meanwhile: the person's page is another one now. */
-  private connected({ customer_id }: PersonRecord): Deed<Reply>['on'] {
-    return {
-      customer_already_connected: ({ message }) => {
-        this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-        void this.nav.go('cust-subs-profile', { customer_id });
-      },
-    };
+  private refused({ status }: Reply, { customer_id }: PersonRecord): void {
+    if (status === 'customer_already_connected') {
+      // Somebody has linked the record meanwhile: the person's page is another one now.
+      void this.nav.go('cust-subs-profile', { customer_id });
+    }
   }
 }

@@ -1,0 +1,129 @@
+import { at, day } from '../days';
+import type { InboxMessage, Kind } from '../inbox';
+import type { Person } from '../model';
+import { emailsOf, idsOf, nameOf, phonesOf } from '../people';
+import type { Shop } from '../world';
+import { Random } from './random';
+
+type Facts = Record<string, unknown>;
+
+const request = (ahead: number, time: string, service: string, symptom = '', place = 'Waits in the lobby'): Facts => ({
+  appt_service: service,
+  appt_symptoms: symptom,
+  appt_optional_service_notes: '',
+  appt_optional_symptom_notes: '',
+  appt_my_location: place,
+  appt_date: ahead ? day(ahead) : '',
+  appt_time: time,
+});
+
+const quote = (...services: string[]): Facts => ({
+  service_with_estimate_list: services.map((name) => ({ name, estimate: '' })),
+});
+
+const question = (contact_inquiry_service: string): Facts => ({ contact_inquiry_service });
+
+const review = (rating_point: string, third_party_name = '', refer_friend = ''): Facts => ({
+  rating_point,
+  third_party_name,
+  refer_friend,
+});
+
+/** Days ago, hour, sender, kind, and what he wants. A name that nobody in the shop has is a stranger's. */
+const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
+  [0, 7, 'Grace Okonkwo', 'appt_req', {
+    ...request(1, '8:00 AM', 'Oil Change, Brake Inspection', 'Squealing brakes'),
+    appt_optional_symptom_notes: 'Only in the morning, and only when it is cold.\nMy husband says it is the left front.',
+  }, { unread: true }],
+  [0, 7, 'Bartholomew Castellanos', 'contact_question_req', question(
+    'Do you also look after diesel trucks? I have a 2015 Ram 2500 and somebody told me you might. If not, do you know a ' +
+      'good place? Here is the list of what it needs: https://lists.example/bartholomew/ram-2500/spring?items=glow-plugs,' +
+      'injector-seals,transfer-case-fluid&sort=price <b>Thanks!</b>',
+  )],
+  [1, 17, 'Dwayne Pruitt', 'checkout', {
+    vehicle_checkout_rating: 'exceeded',
+    vehicle_checkout_invoice_number: '20417',
+    vehicle_checkout_invoice_text_line: 'Invoice # 20417',
+  }, { unread: true }],
+  [1, 16, 'María del Carmen Rodríguez-Whitfield', 'appt_req', request(4, '9:30 AM', 'Tire Rotation', ''), { unread: true }],
+  [1, 12, 'Wolfeschlegelsteinhausenbergerdorff-Ångström & Daughters Towing', 'contact_quote_req', {
+    ...quote('Timing Belt', 'Water Pump', 'Brake Pads and Rotors, all four wheels'),
+    quote_service_notes: 'Please quote with and without the water pump.',
+  }, { unread: true, email: 'office@wolfeschlegelsteinhausen-towing-and-recovery.example', contact: 'phone', phone: '937-555-0188' }],
+  [1, 9, '614-555-0187', 'call_back_req', {}, { phone: '614-555-0187' }],
+  [2, 15, '614-555-0142', 'text_back_req', {}],
+  [2, 11, "Siobhan O'Brien", 'appt_req', request(0, '', 'Engine Diagnosis', 'Check engine light', 'Needs a ride to work')],
+  [3, 10, 'Ray Kowalski', 'review_alert', review('5', 'Google', 'Yes')],
+  [4, 14, 'Tom Yoo', 'contact_question_req', question('Lost my receipt from October. Can you send it again?'), { answered: true }],
+  [5, 13, 'Kelly O’Brien', 'new_subscriber_alert', {}, { email: 'kelly.obrien@mail.example' }],
+  [5, 12, "Aisha N'Diaye", 'membership_enroll_alert', {
+    membership_title: 'Gold Club',
+    membership_annual_fee_title: '$49.00 a year',
+    membership_enrolled_with_title: 'Enrolled with 2022 Kia Telluride',
+    membership_promo_paid_amount_line_text: 'Promotion SPRING: $10.00 off, $39.00 paid',
+  }],
+  [6, 18, 'Linda Park', 'review_alert', review('', '', '')],
+  [7, 3, 'Best SEO Ranking', 'contact_question_req', question('We bring you to page one!!! Click here'), {
+    trash: true,
+    email: 'rank@best-seo.example',
+  }],
+  [9, 8, 'Declan O’Brien', 'appt_req', request(-5, '1:00 PM', 'Oil Change'), { trash: true }],
+];
+
+export function seedInbox(shop: Shop): InboxMessage[] {
+  const random = new Random(Number(shop.location_id) + 2);
+  const isKnown = shop.location_id === '3140';
+
+  const message = (kind: Kind, at: Date, facts: Facts, person?: Person, more: Partial<InboxMessage> = {}): InboxMessage => {
+    const email = person ? (Object.values(emailsOf(person))[0] ?? '') : '';
+    const phone = person ? (phonesOf(person)[0]?.phone ?? '') : '';
+    const { year, make, model } = person?.vehicles[0] ?? { year: '', make: '', model: '' };
+    return {
+      id: shop.newId(),
+      kind,
+      at,
+      unread: false,
+      trash: false,
+      answered: false,
+      name: person ? nameOf(person) : '',
+      ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
+      email,
+      phone,
+      contact: email && phone ? 'email_text' : email ? 'email' : phone ? 'text' : '',
+      vehicle: ['appt_req', 'contact_quote_req', 'checkout'].includes(kind) ? { year, make, model } : { year: '', make: '', model: '' },
+      facts: {
+        leadsource: 'Website',
+        visitor_ip: `203.0.113.${random.below(250)}`,
+        sender_country: 'United States',
+        to_email: shop.users[0].profile.email,
+        email_status: 'delivered',
+        opens: '1',
+        clicks: '',
+        sms_phone: '',
+        sms_status: '',
+        is_safe_ip_address: true,
+        is_safe_domain: true,
+        ...facts,
+      },
+      appointment: '',
+      ...more,
+    };
+  };
+
+  const told = (isKnown ? known : []).map(([ago, hour, name, kind, facts, more]) => {
+    const person = shop.people.find((one) => [nameOf(one), phonesOf(one)[0]?.phone].includes(name.replace('’', "'")));
+    return message(kind, at(-ago, hour, random.below(60)), facts, person, { name, ...more });
+  });
+  const others = Array.from({ length: 46 }, (_, n) => {
+    const person = shop.people[(n * 37 + 11) % shop.people.length];
+    const [kind, facts] = random.one<[Kind, Facts]>([
+      ['appt_req', request(0, '', random.one(['Oil Change', 'Tire Rotation', 'Battery Test']))],
+      ['contact_question_req', question(random.one(['Are you open on Saturday?', 'Do you have loaner cars?']))],
+      ['contact_quote_req', quote(random.one(['Wheel Alignment', 'Brake Inspection']))],
+      ['checkout', { vehicle_checkout_rating: random.one(['below', 'met', 'exceeded']) }],
+      ['review_alert', review(random.one(['3', '4', '5']), 'Google')],
+    ]);
+    return message(kind, at(-8 - n * 3, 8 + random.below(9), random.below(60)), facts, person, { answered: random.chance(50) });
+  });
+  return [...told, ...others];
+}

@@ -1,0 +1,81 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonItemOption } from '@ionic/angular/ion-item-option';
+import { IonItemOptions } from '@ionic/angular/ion-item-options';
+import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
+import { offered, Overlays, type MenuEntry } from '../overlays/overlays';
+import { parts } from '../ui/parts';
+import type { Selection } from './selection';
+
+/** What a row shows when it slides aside. A new line in the text makes a second one there. */
+export interface RowAction<Row> extends MenuEntry<Row> {
+  icon: string;
+  color?: string;
+}
+
+/**
+ * A row that opens at a tap and slides aside to show what can be done with it; in selection mode it is ticked instead.
+ * Its content is that of an `ion-item`.
+ */
+@Component({
+  selector: 'list-row',
+  imports: [parts, IonCheckbox, IonItemOption, IonItemOptions, IonItemSliding],
+  styleUrl: './list-row.scss',
+  template: `
+    @let ticks = selection()?.on;
+    <ion-item-sliding #sliding [disabled]="ticks || !offered().length">
+      <ion-item [button]="!ticks" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
+        @if (ticks) {
+          <ion-checkbox
+            slot="start"
+            [attr.aria-label]="name()"
+            [checked]="selection()!.is_selected(row())"
+            (ionChange)="selection()!.toggle(row())"
+          />
+        }
+        <ng-content />
+      </ion-item>
+      <ion-item-options>
+        @for (action of offered(); track action.text) {
+          <ion-item-option [color]="action.color ?? 'medium'" (click)="sliding.close(); action.does?.(row())">
+            <i slot="top" [class]="action.icon" aria-hidden="true"></i>{{ action.text }}
+          </ion-item-option>
+        }
+      </ion-item-options>
+    </ion-item-sliding>
+  `,
+})
+export class ListRow<Row extends object> {
+  readonly row = input.required<Row>();
+  /** Names the row's checkbox. */
+  readonly name = input.required<string>();
+  readonly actions = input<RowAction<Row>[]>([]);
+  readonly selection = input<Selection<Row>>();
+  readonly opened = output();
+
+  private readonly overlays = inject(Overlays);
+
+  protected offered(): RowAction<Row>[] {
+    return offered(this.actions(), this.row()) as RowAction<Row>[];
+  }
+
+  protected tap({ target }: Event): void {
+    const selection = this.selection();
+    if (!selection?.on) {
+      this.opened.emit();
+    } else if (!(target as Element).closest('ion-checkbox')) {
+      // The kit lets a tap beside the text tick the box, but not one on the text.
+      selection.toggle(this.row());
+    }
+  }
+
+  /** A mouse and the keyboard can't slide. */
+  protected showActions(event: MouseEvent): void {
+    if (!this.selection()?.on && this.offered().length && (event as PointerEvent).pointerType !== 'touch') {
+      event.preventDefault();
+      void this.overlays.choose(
+        this.offered().map(({ text, does }) => ({ text: text.replace('\n', ' '), does: () => does?.(this.row()) })),
+      );
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../api/api';
+import type { Reply } from '../api/records';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
+import { handOverText, type TextFiling } from '../common/state/chat.state';
+import { Navigation, type GoOptions } from '../navigation/navigation';
+
+export interface TextOptions {
+  /** What the next text is filed under, and begins with. */
+  filed?: Partial<TextFiling>;
+  /** Shows a conversation over the page. Without it the conversation takes the page's place and leads back. */
+  thread?: (chat_id: string) => void;
+}
+
+interface PhoneCheck extends Reply {
+  /** The conversation that exists with this number, if any. */
+  chat_id?: string;
+  phone_status?: string;
+}
+
+/** Leads to the texts with somebody, or to a new one. */
+@Injectable({ providedIn: 'root' })
+export class Texting {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+
+  /** Starts a text to somebody whom the user has yet to choose. */
+  begin(options?: GoOptions): void {
+    handOverText(this.common.main_scope_data);
+    void this.nav.go('create-chat', {}, options);
+  }
+
+  /** Opens the conversation with a number, or a new one to it. */
+  async open(phone: string, { filed, thread }: TextOptions = {}): Promise<void> {
+    const isOnScreen = samePage(this.common);
+    const found = await this.check_phone_carrier(phone);
+    if (!found || !isOnScreen()) {
+      return;
+    }
+    const { chat_id, phone_status } = found;
+    handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
+    if (!chat_id) {
+      void this.nav.go('create-chat', {}, { backHere: !thread });
+    } else if (thread) {
+      thread(chat_id);
+    } else {
+      void this.nav.go('chat-details', { chat_id }, { backHere: true });
+    }
+  }
+
+  /** Looks a number up before a text conversation with it is opened. */
+  private check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
+    return this.api.request<PhoneCheck>(
+      'check_phone_carrier',
+      { location_id: this.common.user_data?.location_id, phone },
+      { other: 'blocked' },
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import { Component } from '@angular/core';
+import { FolderList, type Folder } from '../../core/page/folder-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+
+interface InboxFolderData {
+  total_inbox_count: number | string;
+  /** One for each kind of message. */
+  folder_list?: { id: string; title: string; unread_inbox_count: number | string }[] | null;
+  trash_inbox_count: number | string;
+}
+
+/** The inbox by kind of message, and its trash. */
+@Component({
+  selector: 'app-inbox-folder',
+  imports: [parts, FolderList, PageFrame],
+  template: `
+    <page-frame title="Inbox Folders" pullText="Refresh Inbox Folders" (pulled)="counts.pull($event)">
+      @if (canSearch) {
+        <ion-toolbar>
+          <ion-buttons slot="start">
+            <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
+          </ion-buttons>
+        </ion-toolbar>
+      }
+      <folder-list list="inbox-list" [source]="counts" [folders]="foldersOf" />
+    </page-frame>
+  `,
+})
+export class InboxFolderPage extends SignedInPage {
+  protected override readonly tab = 'inbox';
+  protected readonly canSearch = this.nav.exists('search-inbox');
+
+  protected override readonly hears = { UpdateInboxFolderData: () => void this.counts.load() };
+
+  protected readonly counts = this.record<InboxFolderData>({
+    endpoint: 'get_inbox_folder_data',
+    ids: () => ({ location_id: this.common.user_data?.location_id }),
+    field: 'inbox_folder_data',
+    cache: () => this.common.inbox_folder_main_list,
+  });
+
+  protected foldersOf({ total_inbox_count, folder_list, trash_inbox_count }: InboxFolderData): Folder[] {
+    return [
+      { label: 'Inbox', icon: 'fas fa-inbox', count: total_inbox_count, values: { template_id: 'all', trash_status: '0' } },
+      ...(folder_list || []).map(({ id, title, unread_inbox_count }) => ({
+        label: title,
+        icon: 'far fa-folder',
+        inside: true,
+        count: unread_inbox_count,
+        values: { template_id: id, trash_status: '0' },
+      })),
+      {
+        label: 'Trash',
+        icon: 'far fa-trash-alt',
+        count: trash_inbox_count,
+        kept: true,
+        values: { template_id: 'all', trash_status: '1' },
+      },
+    ];
+  }
+
+  protected override load(): void {
+    void this.counts.enter();
+  }
+
+  protected search(): void {
+    void this.nav.go('search-inbox', {}, { untimed: true });
+  }
+}

@@ -1,0 +1,187 @@
+import { Component, inject } from '@angular/core';
+import { samePage } from '../../core/common/same-page';
+import type { MenuEntry } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { FloatingActions } from '../../core/page/floating-actions';
+import { ListFrame } from '../../core/page/list-frame';
+import type { RowAction } from '../../core/page/list-row';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import type { InboxListItem } from '../inbox-message';
+import { InboxRow } from '../inbox-row';
+
+const isRead = ({ markunread }: InboxListItem) => markunread === '0';
+const isTrash = ({ trash }: InboxListItem) => trash === '1';
+
+/** The messages of one folder, or the trash: to open, and to sort out one by one or many at once. */
+@Component({
+  selector: 'app-inbox-list',
+  imports: [parts, BulkDeeds, EditButton, FloatingActions, InboxRow, ListFrame, LongList, MarkAll, PageFrame],
+  templateUrl: './inbox-list.page.html',
+})
+export class InboxListPage extends SignedInPage {
+  protected override readonly tab = 'inbox';
+  protected readonly hasFolders = this.nav.exists('inbox-folder');
+  private readonly deeds = inject(Actions);
+
+  protected override readonly hears = { UpdateInboxFolderData: () => void this.list.update() };
+
+  protected readonly list = this.pagedList<InboxListItem>({
+    endpoint: 'get_inbox_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      template_id: this.common.template_id,
+      trash_status: this.common.trash_status,
+    }),
+    rows: 'inbox_message_list_data',
+    more: 'is_more_inbox',
+    cache: () => [this.common.inbox_folder_main_list, inboxListKey(this.common)],
+    took: ({ inbox_message_list_page_name: name }) =>
+      (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),
+  });
+
+  protected readonly selection = new Selection(() => this.list.rows ?? []);
+
+  protected readonly rowActions: RowAction<InboxListItem>[] = [
+    {
+      text: 'Mark As\nUnread',
+      icon: 'far fa-envelope',
+      when: (message) => isRead(message) && !isTrash(message),
+      does: ({ id }) => void this.mark_as_unread_inbox_message(id),
+    },
+    {
+      text: 'Trash',
+      icon: 'far fa-trash-alt',
+      color: 'danger',
+      when: (message) => !isTrash(message),
+      does: ({ id }) => void this.trash_inbox_message(id),
+    },
+    { text: 'Undo Trash', icon: 'fas fa-undo', when: isTrash, does: ({ id }) => void this.undo_trash_inbox_message(id) },
+  ];
+
+  protected readonly bulkDeeds: BulkDeed<InboxListItem>[] = [
+    {
+      text: 'Mark Unread',
+      icon: 'far fa-envelope',
+      when: (messages) => !this.isTrash && messages.some(isRead),
+      does: (messages) => void this.mark_as_unread_inbox_message(idsOf(messages)),
+    },
+    {
+      text: 'Mark Read',
+      icon: 'far fa-envelope-open',
+      when: (messages) => !this.isTrash && !messages.some(isRead),
+      does: (messages) => void this.mark_as_read_inbox_message(idsOf(messages)),
+    },
+    {
+      text: 'Trash',
+      icon: 'far fa-trash-alt',
+      when: () => !this.isTrash,
+      does: (messages) => void this.trash_inbox_message(idsOf(messages)),
+    },
+    {
+      text: 'Undo Trash',
+      icon: 'fas fa-undo',
+      when: () => this.isTrash,
+      does: (messages) => void this.undo_trash_inbox_message(idsOf(messages)),
+    },
+  ];
+
+  protected readonly actions: MenuEntry[] = [
+    { text: 'Search Inbox', when: this.nav.exists('search-inbox'), does: () => this.search() },
+  ];
+
+  protected get title(): string {
+    return this.common.inbox_message_list_page_name || 'Inbox';
+  }
+
+  protected get isTrash(): boolean {
+    return this.common.trash_status === '1';
+  }
+
+  protected override load(): void {
+    this.common.template_id = this.query['template_id'] || this.common.template_id || 'all';
+    this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
+    void this.list.enter();
+  }
+
+  protected async open({ id }: InboxListItem): Promise<void> {
+    if (!this.nav.exists('inbox-message-detail')) {
+      return;
+    }
+    this.list.keepPlace();
+    const opened = this.nav.go('inbox-message-detail', { inbox_msg_id: id });
+    this.scope.inbox_back_list_page = 'inbox_list';
+    await opened;
+    await this.mark_as_read_inbox_message(id);
+  }
+
+  protected confirm_trash_all_inbox_list(): void {
+    void this.deeds.do({
+      ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
+      endpoint: 'trash_all_inbox_list',
+      data: { location_id: this.common.user_data?.location_id, template_id: this.common.template_id },
+      wanted: samePage(this.common),
+      done: () => {
+        this.selection.end();
+        void this.list.search();
+      },
+    });
+  }
+
+  protected override back(): void {
+    void this.nav.go('inbox-folder');
+  }
+
+  private trash_inbox_message(ids: string | string[]): Promise<void> {
+    return this.sort('trash_inbox_message', ids, () => null);
+  }
+
+  private undo_trash_inbox_message(ids: string | string[]): Promise<void> {
+    return this.sort('undo_trash_inbox_message', ids, () => null);
+  }
+
+  private mark_as_read_inbox_message(ids: string | string[]): Promise<void> {
+    return this.sort('mark_as_read_inbox_message', ids, (message) => ({ ...message, markunread: '0' }));
+  }
+
+  private mark_as_unread_inbox_message(ids: string | string[]): Promise<void> {
+    return this.sort('mark_as_unread_inbox_message', ids, (message) => ({ ...message, markunread: '1' }));
+  }
+
+  /** Shows at once what becomes of one message or many, and tells the server. */
+  private async sort(
+    endpoint: string,
+    inbox_msg_id: string | string[],
+    to: (message: InboxListItem) => InboxListItem | null,
+  ): Promise<void> {
+    const wanted = samePage(this.common);
+    const isDone = await this.list.change(
+      (message) => ([inbox_msg_id].flat().includes(message.id) ? to(message) : message),
+      this.deeds.do({
+        endpoint,
+        row: String(inbox_msg_id),
+        data: { inbox_msg_id, location_id: this.common.user_data?.location_id },
+        overlay: false,
+        toast: false,
+        wanted,
+      }),
+    );
+    if (isDone && wanted() && !this.list.rows?.length) {
+      void this.list.reload();
+    }
+  }
+
+  private search(): void {
+    this.scope.inbox_search_back_page = 'inbox_list';
+    void this.nav.go('search-inbox', {}, { untimed: true });
+  }
+}
+
+const idsOf = (messages: InboxListItem[]): string[] => messages.map(({ id }) => id);
+
+/** Where a list is kept, for the page of one of its messages too. */
+export const inboxListKey = ({ template_id, trash_status }: { template_id: string; trash_status: string }): string =>
+  `template_id_${template_id}_trash_status_${trash_status}`;

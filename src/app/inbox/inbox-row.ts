@@ -1,0 +1,45 @@
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { isOn } from '../core/api/records';
+import { Common } from '../core/common/common';
+import { ListRow, type RowAction } from '../core/page/list-row';
+import type { Selection } from '../core/page/selection';
+import { parts } from '../core/ui/parts';
+import { ReadMore } from '../core/ui/read-more';
+import { AppsOn } from './apps-on';
+import type { InboxListItem } from './inbox-message';
+
+/** A message in a list of the inbox, or among those found by its search. */
+@Component({
+  selector: 'inbox-row',
+  imports: [parts, AppsOn, ListRow, ReadMore],
+  styleUrl: './inbox-row.scss',
+  templateUrl: './inbox-row.html',
+})
+export class InboxRow {
+  readonly message = input.required<InboxListItem>();
+  readonly actions = input.required<RowAction<InboxListItem>[]>();
+  readonly selection = input<Selection<InboxListItem>>();
+  readonly found = input(false, { transform: booleanAttribute });
+  readonly opened = output();
+
+  protected readonly scope = inject(Common).main_scope_data;
+  protected readonly isOn = isOn;
+
+  protected details(): string {
+    const m = this.message();
+    const isReview = m.message_type === 'review_alert';
+    return [
+      !this.found() && m.membership_enrolled_with_title,
+      isOn(m.is_show_message_type_text) && m.message_type_text,
+      !this.found() && !this.selection()?.on && m.vehicle_checkout_invoice_text_line,
+      m.appt_date_time,
+      m.ymm,
+      isReview && (m.rating_point ? `${m.rating_point} (of 5) Star Rating` : 'N/A Star Rating'),
+      [m.refer_friend && `Refer A Friend: ${m.refer_friend}`, m.third_party_name && `Review Site: ${m.third_party_name}`]
+        .filter(Boolean)
+        .join(' | '),
+    ]
+      .filter(Boolean)
+      .join(', ');
+  }
+}
