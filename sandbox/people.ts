@@ -39,15 +39,20 @@ const plain = (text: string): string =>
 
 export const digits = (text: string): string => text.replace(/\D/g, '');
 
-/** Whether a search for a phone number, or else for a name or e-mail address, finds the person. */
-export function isSearched(person: Person, data: Data): boolean {
+/** Whether a search for a phone number, or else for a name or e-mail address, finds one of these. */
+export function isFound(data: Data, names: string[], phones: string[]): boolean {
   const word = data.text('searchby');
   if (!word.trim()) {
     return true;
   }
   return data.text('search_type') === 'phone'
-    ? phonesOf(person).some(({ phone }) => digits(phone).includes(digits(word)))
-    : [nameOf(person), person.customer?.name ?? '', ...Object.values(emailsOf(person))].some((name) =>
-        plain(name).includes(plain(word)),
-      );
+    ? phones.some((phone) => digits(phone).includes(digits(word)))
+    : names.some((name) => plain(name).includes(plain(word)));
 }
+
+export const isSearched = (person: Person, data: Data): boolean =>
+  isFound(
+    data,
+    [nameOf(person), person.customer?.name ?? '', ...Object.values(emailsOf(person))],
+    phonesOf(person).map(({ phone }) => phone),
+  );

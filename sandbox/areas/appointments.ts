@@ -4,7 +4,7 @@ import type { Data } from '../data';
 import { day, longDay, minutes } from '../days';
 import { addEntry, historyOf } from '../history';
 import type { Appointment } from '../model';
-import { requestedIds } from '../people';
+import { isFound, isSearched, requestedIds } from '../people';
 import { pageOf } from '../paging';
 import type { Shop } from '../world';
 
@@ -37,23 +37,21 @@ export const appointments = area({
   get_schedule_list: ({ data }, shop) => {
     const mode = data.text('appt_mode') || 'upcoming';
     const type = mode === 'upcoming' ? data.text('upcoming_type') : '';
-    const list = inFolder(shop, mode, type);
-    const item = (appointment: Appointment) => apptListItem(appointment, shop);
-    const dayOf = (date: string) => ({
-      id: date,
-      appt_date_display: date === day() ? `Today, ${longDay(date)}` : longDay(date),
-      is_today: date === day(),
-      app_list: list.filter((appointment) => appointment.date === date).map(item),
-    });
-    // Drafts may have no day yet, and come without headings.
-    const { rows, more, next } =
-      mode === 'draft' ? pageOf(list, data, item) : pageOf([...new Set(list.map(({ date }) => date))], data, dayOf, 8);
+    const { rows, more, next } = listed(inFolder(shop, mode, type), mode === 'draft', data, shop);
     return {
       schedule_list_page_name: folders[type || mode] ?? '',
       schedule_list_data: rows,
       is_more_schedule: more,
       next_page: next,
     };
+  },
+
+  get_schedule_search_list: ({ data }, shop) => {
+    const mode = data.text('search_mode');
+    const searched = ['draft', 'deleted'].includes(mode) ? [mode] : ['upcoming', 'history'];
+    const found = searched.flatMap((mode) => inFolder(shop, mode)).filter((appointment) => isSought(appointment, data, shop));
+    const { rows, more, next } = listed(found, mode === 'draft', data, shop);
+    return { search_schedule_list_data: rows, is_more_search_schedule: more, next_page: next };
   },
 
   get_single_appointment_details: ({ data }, shop) => ({
@@ -77,6 +75,23 @@ export const appointments = area({
   save_manual_draft_appointment: saveDraft,
   save_tolvane_draft_appointment: saveDraft,
 });
+
+/** Appointments come by day; drafts may have none yet, and come without headings. */
+function listed(list: Appointment[], flat: boolean, data: Data, shop: Shop) {
+  const item = (appointment: Appointment) => apptListItem(appointment, shop);
+  const dayOf = (date: string) => ({
+    id: date,
+    appt_date_display: date === day() ? `Today, ${longDay(date)}` : longDay(date),
+    is_today: date === day(),
+    app_list: list.filter((appointment) => appointment.date === date).map(item),
+  });
+  return flat ? pageOf(list, data, item) : pageOf([...new Set(list.map(({ date }) => date))], data, dayOf, 8);
+}
+
+function isSought({ name, email, phone, ...ids }: Appointment, data: Data, shop: Shop): boolean {
+  const person = shop.findPerson(ids);
+  return isFound(data, [name, email], [phone]) || (!!person && isSearched(person, data));
+}
 
 function askedAppointment(data: Data, shop: Shop): Appointment {
   const id = data.text('manual_schedule_id') || data.text('schedule_id');

@@ -21,6 +21,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
+  'search-schedule-list': () => import('./appointments/search-schedule-list/search-schedule-list.page').then((m) => m.SearchScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
 
   'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),

@@ -1,25 +1,18 @@
 import { Component } from '@angular/core';
-import { isOn, type Flag } from '../../core/api/records';
+import { isOn } from '../../core/api/records';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
-import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
-import { ApptRow, type ApptListItem } from '../appt-row';
+import type { ApptListItem } from '../appt-row';
+import { ApptRows, type ApptListed } from '../appt-rows';
 import { parts } from '../../core/ui/parts';
-
-interface ApptDay {
-  id: string;
-  appt_date_display: string;
-  is_today: Flag;
-  app_list: ApptListItem[];
-}
 
 /** The shop's appointments of one folder: by day, or the drafts one after another. */
 @Component({
   selector: 'app-schedule-list',
-  imports: [parts, ApptRow, FloatingActions, ListFrame, LongList, PageFrame],
+  imports: [parts, ApptRows, FloatingActions, ListFrame, PageFrame],
   templateUrl: './schedule-list.page.html',
   styles: `.tekmetric { height: 24px; }`,
 })
@@ -30,7 +23,7 @@ export class ScheduleListPage extends SignedInPage {
 
   protected override readonly hears = { Refresh_Schedule_Data: () => void this.list.update() };
 
-  protected readonly list = this.pagedList<ApptDay | ApptListItem>({
+  protected readonly list = this.pagedList<ApptListed>({
     endpoint: 'get_schedule_list',
     body: () => ({
       location_id: this.common.user_data?.location_id,
@@ -51,8 +44,6 @@ export class ScheduleListPage extends SignedInPage {
     { text: 'Search Schedule', when: this.nav.exists('search-schedule-list'), does: () => this.search() },
   ];
 
-  protected readonly isOn = isOn;
-
   protected get title(): string {
     return this.common.schedule_list_page_name || 'Schedule';
   }
@@ -71,10 +62,6 @@ export class ScheduleListPage extends SignedInPage {
     Object.assign(this.common, { appt_mode, upcoming_type });
     this.events.publish('clear_schedule_data');
     void this.list.enter();
-  }
-
-  protected heightOf(row: ApptDay | ApptListItem): number {
-    return 'app_list' in row ? 52 + 57 * row.app_list.length : 57;
   }
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {

@@ -118,10 +118,11 @@ export class SingleApptDetailsPage extends SignedInPage {
     void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber });
   }
 
-  /** Leads to the person's appointments where there is a person, else to the list. */
+  /** Leads to what was found with it, else to the person's appointments, or to the list when there is no person. */
   protected go_back_from_appt_detail_page(): void {
     const { customer_id, subscriber_id } = this.appointment.value ?? {};
-    if ((customer_id || subscriber_id) && this.nav.exists('cust-subs-schedule-list')) {
+    const found = this.scope.schedule_back_list_page === 'search_page';
+    if ((customer_id || subscriber_id) && !found && this.nav.exists('cust-subs-schedule-list')) {
       void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
     } else {
       this.back();

@@ -205,10 +205,10 @@ export class PagedList<Row extends object> {
     const wanted = () => round === this.round;
     this.loading = true;
     this.stuck = false;
-    const flags = { is_back_from_detail_page: !!this.returnTo && !this.rows?.length, is_background_load: false };
-    if (background) {
-      flags[this.source.allRows ?? 'is_background_load'] = true;
-    }
+    const flags = {
+      is_back_from_detail_page: !!this.returnTo && !this.rows?.length,
+      [this.source.allRows ?? 'is_background_load']: background,
+    };
     const reply = await this.api.request<ListReply>(
       this.source.endpoint,
       { ...this.asked, page, ...flags },

@@ -20,19 +20,34 @@ export type SearchKey =
   | 'search_chats_customer_name'
   | 'public_search_chats_customer_name';
 
-/** A search by name or e-mail, or by phone number. Its page hears when to search and when to clear. */
+/**
+ * A search by name or e-mail, or by phone number. Its page hears when to search and when to clear, and may put a
+ * button beside the types.
+ */
 @Component({
   selector: 'search-bar',
   imports: [parts, IonSearchbar, MaskDirective],
-  styles: `:host { display: block; width: 100%; }`,
+  styles: `
+    :host { display: block; width: 100%; }
+    ion-segment { flex: 1; }
+    @media (min-width: 768px) {
+      .tools { grid-auto-flow: column; }
+      .kinds { display: contents; }
+      ion-segment { order: -2; }
+      .word { order: -1; }
+    }
+  `,
   template: `
     <div class="tools">
-      <ion-segment [value]="type" aria-label="Search by" (ionChange)="setType($event)">
-        @for (kind of kinds(); track kind.value) {
-          <ion-segment-button [value]="kind.value"><ion-label>{{ kind.name }}</ion-label></ion-segment-button>
-        }
-      </ion-segment>
-      <div>
+      <div class="kinds">
+        <ion-segment [value]="type" aria-label="Search by" (ionChange)="setType($event)">
+          @for (kind of kinds(); track kind.value) {
+            <ion-segment-button [value]="kind.value"><ion-label>{{ kind.name }}</ion-label></ion-segment-button>
+          }
+        </ion-segment>
+        <ng-content />
+      </div>
+      <div class="word">
         @if (type === 'phone') {
           <ion-searchbar
             mask="999-999-9999"

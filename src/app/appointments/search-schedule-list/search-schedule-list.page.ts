@@ -1,0 +1,75 @@
+import { Component } from '@angular/core';
+import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import type { ApptListItem } from '../appt-row';
+import { ApptRows, type ApptListed } from '../appt-rows';
+
+/** Finds appointments, also unfinished and removed ones, by their customer. */
+@Component({
+  selector: 'app-search-schedule-list',
+  imports: [ApptRows, SearchFrame],
+  template: `
+    <search-frame
+      title="Search Schedule"
+      key="search_schedule_name"
+      empty="No Schedules."
+      [list]="list"
+      [modes]="modes"
+      (left)="back()"
+    >
+      <ng-template><appt-rows [list]="list" (opened)="open($event)" /></ng-template>
+    </search-frame>
+  `,
+})
+export class SearchScheduleListPage extends SignedInPage {
+  protected override readonly tab = 'schedule';
+
+  protected readonly modes: SearchModes = {
+    question: 'Choose action for schedule searching',
+    choices: [
+      { name: 'Search Appointments', value: 'appt' },
+      { name: 'Search Drafts', value: 'draft' },
+      { name: 'Search Deleted', value: 'deleted' },
+    ],
+    kept: 'schedule_search_mode',
+  };
+
+  protected readonly list = this.pagedList<ApptListed>({
+    endpoint: 'get_schedule_search_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      searchby: this.scope.search_schedule_name,
+      search_type: this.scope.search_schedule_name_type,
+      search_mode: this.scope.schedule_search_mode || undefined,
+    }),
+    rows: 'search_schedule_list_data',
+    more: 'is_more_search_schedule',
+    allRows: 'is_back_from_detail_page',
+    cache: () => [this.common.appt_folder_main_list, 'search'],
+  });
+
+  protected override load(): void {
+    // The browser's own way back leads here, too.
+    this.scope.schedule_back_list_page = '';
+    if (this.scope.search_schedule_name) {
+      void this.list.enter();
+    } else {
+      this.list.clear();
+    }
+  }
+
+  protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
+    if (manual_schedule_id || schedule_id) {
+      this.list.keepPlace();
+      this.scope.schedule_back_list_page = 'search_page';
+    }
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+  }
+
+  protected override back(): void {
+    const { appt_mode, upcoming_type } = this.common;
+    const toList = this.scope.schedule_search_back_page === 'schedule_list';
+    this.scope.schedule_search_back_page = '';
+    void (toList ? this.nav.go('schedule-list', { appt_mode, upcoming_type }) : this.nav.go('schedule-folders'));
+  }
+}

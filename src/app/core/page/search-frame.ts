@@ -1,0 +1,68 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, inject, input, output, TemplateRef } from '@angular/core';
+import type { Choice } from '../api/records';
+import { Common, type Scope } from '../common/common';
+import { Overlays } from '../overlays/overlays';
+import { parts } from '../ui/parts';
+import { ListFrame } from './list-frame';
+import { PageFrame } from './page-frame';
+import type { PagedList } from './paged-list';
+import { SearchBar, type SearchKey } from './search-bar';
+
+/** Where a search can look. It asks each time; a word brought along is looked for where the last search was. */
+export interface SearchModes {
+  question: string;
+  choices: Choice[];
+  /** The field that keeps the choice. */
+  kept: keyof Scope & `${string}_search_mode`;
+}
+
+/** A page that looks for the rows of a list by name, e-mail address or phone number. Its template draws them. */
+@Component({
+  selector: 'search-frame',
+  imports: [parts, ListFrame, NgTemplateOutlet, PageFrame, SearchBar],
+  styles: `:host { display: contents; }`,
+  template: `
+    <page-frame [title]="title()">
+      <ion-toolbar>
+        <search-bar [key]="key()" [searched]="!!list().asked?.['searchby']" (started)="search()" (cleared)="list().clear()">
+          <ion-button fill="solid" color="light" (click)="left.emit()">
+            <i slot="start" class="fas fa-times" aria-hidden="true"></i>Cancel
+          </ion-button>
+        </search-bar>
+      </ion-toolbar>
+      <list-frame [list]="list()" icon="fas fa-search" [empty]="empty()" idle="Search by name, e-mail or phone number.">
+        <ng-template><ng-container [ngTemplateOutlet]="rows()" /></ng-template>
+      </list-frame>
+    </page-frame>
+  `,
+})
+export class SearchFrame<Row extends object> {
+  readonly title = input.required<string>();
+  readonly key = input.required<SearchKey>();
+  readonly list = input.required<PagedList<Row>>();
+  readonly modes = input<SearchModes>();
+  readonly empty = input.required<string>();
+  /** Leads back to where the search was opened from. */
+  readonly left = output();
+  protected readonly rows = contentChild.required(TemplateRef);
+
+  private readonly scope: Record<string, unknown> = inject(Common).main_scope_data;
+  private readonly overlays = inject(Overlays);
+
+  protected search(): void {
+    const modes = this.modes();
+    if (!modes) {
+      void this.list().search();
+      return;
+    }
+    const actions = modes.choices.map(({ name, value }) => ({
+      text: name,
+      does: () => {
+        this.scope[modes.kept] = value;
+        void this.list().search();
+      },
+    }));
+    void this.overlays.choose(actions, modes.question);
+  }
+}
