@@ -38,7 +38,7 @@ journey('the own account keeps what is typed until it is saved', async ({ page, 
   sandbox.next('save_profile_data', { fail: 500 });
   await done.click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await page.getByText("We've lost your connection.").waitFor();
+  await page.getByText("There was no answer").waitFor();
   await done.click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
 
@@ -84,4 +84,37 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await openPage(page, 'alert-settings');
   await box('New App Members: Email', false).waitFor();
   await box('Tips & News: Email', true).waitFor();
+});
+
+journey('who has forgotten the password sets a new one, whatever goes wrong on the way', async ({ page, sandbox }) => {
+  await page.goto('/');
+  const login = await onPage(page, 'login');
+  await login.getByRole('button', { name: 'FORGOT PASSWORD' }).click();
+  const first = await onPage(page, 'forget-pass-step1');
+  await first.getByLabel('Email').fill('denise.kowalczyk@trellisor.example');
+  await page.keyboard.press('Enter');
+
+  // The tab may be gone by the time the e-mail has come.
+  await onPage(page, 'forget-pass-step2');
+  await page.reload();
+  const second = await onPage(page, 'forget-pass-step2');
+  await second.getByLabel('Email').fill('denise.kowalczyk@trellisor.example');
+  await second.getByLabel('Verification code').fill('000000');
+  await page.keyboard.press('Enter');
+  await page.getByText('This verification token is not valid.').waitFor();
+  await second.getByLabel('Verification code').fill('482913');
+  await second.getByRole('button', { name: 'Submit' }).click();
+
+  const third = await onPage(page, 'forget-pass-step3');
+  await third.getByLabel('New Password', { exact: true }).fill('new-wrench');
+  await third.getByLabel('Confirm New Password').fill('new-wrench');
+  // The password is set, but nobody is signed in yet.
+  sandbox.next('login', { fail: 500 });
+  const failed = page.waitForResponse((response) => response.status() === 500);
+  await third.getByRole('button', { name: 'Submit' }).click();
+  await failed;
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await third.getByRole('button', { name: 'Submit' }).click();
+  await onPage(page, 'member-home');
+  assert.equal(sandbox.requests('forget_password_complete').length, 1);
 });

@@ -6,6 +6,10 @@ import type { TargetName } from './core/navigation/targets';
 /** One line a page, under the name that leads to it. */
 const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   login: () => import('./account/login/login.page').then((m) => m.LoginPage),
+  'forget-pass-step1': () => import('./account/forget-pass-step1/forget-pass-step1.page').then((m) => m.ForgetPassStep1Page),
+  'forget-pass-step2': () => import('./account/forget-pass-step2/forget-pass-step2.page').then((m) => m.ForgetPassStep2Page),
+  'forget-pass-step3': () => import('./account/forget-pass-step3/forget-pass-step3.page').then((m) => m.ForgetPassStep3Page),
+  'forget-username': () => import('./account/forget-username/forget-username.page').then((m) => m.ForgetUsernamePage),
   loading: () => import('./account/loading/loading.page').then((m) => m.LoadingPage),
   'app-issue': () => import('./account/app-issue/app-issue.page').then((m) => m.AppIssuePage),
   'member-home': () => import('./account/member-home/member-home.page').then((m) => m.MemberHomePage),

@@ -129,7 +129,6 @@ export class AlertSettingsPage extends SignedInPage {
         push_alert_tips_and_news: '0',
         marketing_n_form_alert_data: joined(this.alerts.values),
       },
-      wanted: samePage(this.common),
       done: () => {
         this.session.changed();
         this.back();

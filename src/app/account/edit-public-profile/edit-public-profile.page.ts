@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { samePage } from '../../core/common/same-page';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { textsOf } from '../../core/page/form';
@@ -48,7 +47,6 @@ export class EditPublicProfilePage extends SignedInPage {
         certification: certification.trim(),
         publicphone,
       },
-      wanted: samePage(this.common),
       done: () => {
         this.session.changed();
         this.back();
@@ -60,7 +58,6 @@ export class EditPublicProfilePage extends SignedInPage {
     void this.actions.do({
       ask: { message: 'Are you sure to remove?' },
       endpoint: 'remove_user_photo',
-      wanted: samePage(this.common),
       done: () => void this.session.refresh(),
     });
   }

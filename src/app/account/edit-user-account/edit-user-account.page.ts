@@ -60,6 +60,9 @@ export class EditUserAccountPage extends SignedInPage {
     const stillHere = samePage(this.common);
     await this.actions.do<Reply & { token: string }>({
       endpoint: 'save_profile_data',
+      overlay: 'Please wait...',
+      // The old token may be good for nothing now, wherever the user has gone.
+      outlives: true,
       data: {
         profile_data: {
           uid: this.common.user_data?.uid,
@@ -78,7 +81,6 @@ export class EditUserAccountPage extends SignedInPage {
         },
       },
       done: ({ token }) => {
-        // The old one may be good for nothing now, wherever the user has gone.
         this.session.changed(token);
         if (this.common.is_remember_me && this.common.is_touch_id) {
           void this.settings.keep({ token, user_data: this.common.user_data! });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import type { DeviceBlock, Reply, SessionReply } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
+import { Events } from '../../core/common/events';
 import { Keychain, type Credentials } from '../../core/device/keychain';
 import { Live } from '../../core/live/live';
 import { Navigation } from '../../core/navigation/navigation';
@@ -14,6 +15,7 @@ import { SignInSettings } from '../../core/session/sign-in-settings';
 export class SignIn {
   private readonly api = inject(Api);
   private readonly storage = inject(ApplicationStorage);
+  private readonly events = inject(Events);
   private readonly keychain = inject(Keychain);
   private readonly live = inject(Live);
   private readonly nav = inject(Navigation);
@@ -58,6 +60,19 @@ export class SignIn {
     );
   }
 
+  /** With a password that was just reset. Nobody is remembered then: it may be another's device. */
+  loginAfterReset(username: string, password: string): Promise<Reply | null> {
+    return this.ask(
+      'login',
+      (device) => ({ login_data: { username, password, ...device } }),
+      async (reply) => {
+        await this.settings.remove_previous_saved_user_data();
+        await this.begin(reply, 'member-home');
+        this.events.publish('clear_pass_reset_data');
+      },
+    );
+  }
+
   private async ask(
     endpoint: string,
     data: (device: DeviceBlock) => object,
@@ -80,11 +95,11 @@ export class SignIn {
     }
   }
 
-  private async begin(reply: SessionReply): Promise<void> {
+  private async begin(reply: SessionReply, page: 'dashboard' | 'member-home' = 'dashboard'): Promise<void> {
     // An earlier session may have ended unseen, in another tab.
     this.live.stop();
     await this.session.begin(reply);
-    await this.nav.go('dashboard');
+    await this.nav.go(page);
   }
 }
 

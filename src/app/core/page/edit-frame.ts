@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { parts } from '../ui/parts';
-import type { AnyForm } from './form';
+import type { AnyChecks } from './form';
 import { FormFields } from './form-fields';
 import { PageFrame } from './page-frame';
 
@@ -47,7 +47,7 @@ export class EditFrame {
   /** Empty as long as there is nothing to save. */
   readonly save = input('Done');
   readonly icon = input('fas fa-pen');
-  readonly form = input<AnyForm>();
+  readonly form = input<AnyChecks>();
   /** Whether saving can work; by default when nothing in the form is wrong. */
   readonly ready = input<boolean>();
   readonly left = output();

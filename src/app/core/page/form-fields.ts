@@ -1,5 +1,5 @@
 import { Component, Directive, ElementRef, inject, input, output } from '@angular/core';
-import type { AnyForm, Form } from './form';
+import type { AnyChecks, Checks } from './form';
 
 type Field = HTMLElement & { name?: string; disabled?: boolean; readonly?: boolean; setFocus(): Promise<void> };
 
@@ -12,7 +12,7 @@ type Field = HTMLElement & { name?: string; disabled?: boolean; readonly?: boole
   host: { '(focusin)': 'arrive($event)', '(focusout)': 'leave($event)', '(keydown.enter)': 'goOn($event)' },
 })
 export class FormFields {
-  readonly fields = input<AnyForm>();
+  readonly fields = input<AnyChecks>();
   /** Enter in the last field. */
   readonly finished = output();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -79,6 +79,6 @@ export class FormFields {
   `,
 })
 export class FormFault<T extends object> {
-  readonly form = input.required<Form<T>>();
+  readonly form = input.required<Checks<T>>();
   readonly of = input.required<(string & keyof T)[]>();
 }

@@ -3,34 +3,15 @@ import { equals } from '../common/equals';
 /** For each field what is wrong with it; nothing when it may go out like that. Server verdicts are looked up in here too. */
 export type Rules<T> = { [K in keyof T]?: (values: T) => string | false | undefined };
 
-/**
- * What the user types over a record. A field shows the record's value until it is changed, so a record that comes late
- * or anew never takes anything typed away.
- */
-export class Form<T extends object> {
-  /** For the template to bind, and to send. */
-  readonly values = {} as T;
-  private typed: Partial<T> = {};
+/** What is still wrong in a record that is being filled in, such as a draft that several pages share. */
+export class Checks<T extends object> {
   /** Fields that the user has been in. */
-  private readonly visited = new Set<string>();
+  protected readonly visited = new Set<string>();
 
-  /** `held` names every field, also those without a value. */
   constructor(
-    private readonly held: () => T,
+    readonly values: T,
     private readonly rules: Rules<T> = {},
-  ) {
-    for (const field of Object.keys(held()) as (keyof T)[]) {
-      Object.defineProperty(this.values, field, {
-        enumerable: true,
-        get: () => (field in this.typed ? this.typed[field] : this.held()[field]),
-        set: (value: T[typeof field]) => (this.typed[field] = value),
-      });
-    }
-  }
-
-  get isChanged(): boolean {
-    return !equals({ ...this.values }, this.held());
-  }
+  ) {}
 
   /** Nothing is wrong, and it can go out. */
   get isReady(): boolean {
@@ -53,6 +34,33 @@ export class Form<T extends object> {
   leave(field: string): void {
     this.visited.add(field);
   }
+}
+
+/**
+ * What the user types over a record. A field shows the record's value until it is changed, so a record that comes late
+ * or anew never takes anything typed away.
+ */
+export class Form<T extends object> extends Checks<T> {
+  private typed: Partial<T> = {};
+
+  /** `held` names every field, also those without a value. */
+  constructor(
+    private readonly held: () => T,
+    rules?: Rules<T>,
+  ) {
+    super({} as T, rules);
+    for (const field of Object.keys(held()) as (keyof T)[]) {
+      Object.defineProperty(this.values, field, {
+        enumerable: true,
+        get: () => (field in this.typed ? this.typed[field] : this.held()[field]),
+        set: (value: T[typeof field]) => (this.typed[field] = value),
+      });
+    }
+  }
+
+  get isChanged(): boolean {
+    return !equals({ ...this.values }, this.held());
+  }
 
   /** Shows the record again, as it has been saved or another one is open. */
   reset(): void {
@@ -61,8 +69,8 @@ export class Form<T extends object> {
   }
 }
 
-/** Any form, for its frame and its page. */
-export type AnyForm = Pick<Form<object>, 'isChanged' | 'isReady' | 'faultOf' | 'leave' | 'reset'>;
+/** Any of them, for its frame. */
+export type AnyChecks = Pick<Checks<object>, 'isReady' | 'faultOf' | 'leave'>;
 
 /** Texts of a record for a form; what it lacks is empty. */
 export const textsOf = <K extends string>(record: { [key in K]?: unknown } | null, ...fields: K[]): Record<K, string> =>

@@ -9,7 +9,7 @@ import { Navigation } from '../navigation/navigation';
 import { pageName } from '../navigation/page-name';
 import { Overlays } from '../overlays/overlays';
 import type { Query } from '../navigation/query';
-import { Form, type AnyForm, type Rules } from './form';
+import { Form, type Rules } from './form';
 
 /** What every page does: says that it is on screen, and answers the hardware back button. */
 @Directive()
@@ -25,7 +25,7 @@ export abstract class Page implements OnInit {
   /** The item of the bars that this page belongs to. */
   protected readonly tab: string = '';
   protected query: Query = {};
-  private readonly forms: AnyForm[] = [];
+  private readonly forms: Pick<Form<object>, 'isChanged' | 'reset'>[] = [];
 
   constructor() {
     const overlays = inject(Overlays);
