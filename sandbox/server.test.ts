@@ -72,7 +72,7 @@ test('one shop never sees the people of another', async () => {
 
   assert.equal((await first.ask('get_single_customer_details', { customer_id })).status, 'success');
   assert.equal((await second.ask('get_single_customer_details', { customer_id })).status, 'error');
-  assert.deepEqual((await second.ask('get_all_customer_list', { searchby: 'siobhan' })).subsc_cust_list_data, []);
+  assert.ok(!(await second.ask('get_all_customer_list', { searchby: 'siobhan' })).subsc_cust_list_data?.length);
   const foreign = await second.ask('get_all_customer_list', { location_id: first.session.location_id });
   assert.equal(foreign.status, 'error');
 });

@@ -49,6 +49,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
 
   const app = express();
   app.disable('x-powered-by');
+  app.set('json replacer', tellEmptyLists);
   app.all('/api/v7.9/:endpoint', api(areas, world, control));
 
   app.get('/sandbox/files/:name', serveFile);
@@ -87,6 +88,11 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
       await new Promise((resolve) => server.close(resolve));
     },
   };
+}
+
+/** The server tells an empty list in one of three ways, and the app has to understand each. */
+function tellEmptyLists(field: string, value: unknown): unknown {
+  return Array.isArray(value) && !value.length ? [null, '', undefined][field.length % 3] : value;
 }
 
 const nothingHere: RequestHandler = (request, response) => {

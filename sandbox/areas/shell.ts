@@ -35,7 +35,7 @@ const ownerOf = (shop: Shop): string =>
 
 /** Repair orders of the period, by whether their customers had signed up before, did then, or didn't. */
 function engagement(data: Data, shop: Shop) {
-  const type = shop.settings.report_type_array?.find(({ value }) => value === data.text('type'));
+  const type = [...(shop.settings.report_type_array ?? [])].find(({ value }) => value === data.text('type'));
   const interval = data.text('report_type');
   const [from, to] =
     interval === 'daily'

@@ -1,9 +1,10 @@
 import { newAppointment } from '../appointment-record';
-import { at, day, local } from '../days';
+import { at, day, local, longDay } from '../days';
 import { addEntry } from '../history';
 import type { Appointment, Person } from '../model';
 import { emailsOf, nameOf, phonesOf, vehicleKey } from '../people';
 import type { Shop } from '../world';
+import { longLink } from './people';
 import { Random } from './random';
 
 const statuses: Record<string, string> = {
@@ -12,6 +13,10 @@ const statuses: Record<string, string> = {
   'No Show': 'danger',
   Scheduled: 'medium',
   Completed: 'success',
+  'Waiting for Authorization': 'primary',
+  'Parts Ordered': 'secondary',
+  'Ready for Pickup': 'tertiary',
+  Closed: 'dark',
 };
 
 /** Days from today, time, name, service, the customer's answer, and the status in the shop's software for a synced one. */
@@ -19,14 +24,16 @@ const known: [number, string, string, string, Appointment['answer'], string?][] 
   [0, '7:30 AM', 'Dwayne Pruitt', 'Brake Inspection', 'confirm', 'In Progress'],
   [0, '8:15 AM', "Aisha N'Diaye", 'Oil Change', 'confirm', 'Arrived'],
   [0, '10:15 AM', 'María del Carmen Rodríguez-Whitfield', 'Tire Rotation', ''],
-  [0, '1:00 PM', 'Cedar Ridge Landscaping & Snow Removal LLC', 'Battery Test', 'cancel', 'No Show'],
+  [0, '1:00 PM', 'Cedar Ridge Landscaping & Snow Removal LLC', 'Battery Test', 'cancel', 'Waiting for Authorization'],
   [0, '3:45 PM', 'Grace Okonkwo', 'Wheel Alignment', ''],
   [1, '8:00 AM', "Siobhan O'Brien", 'Engine Diagnosis', 'confirm'],
-  [1, '9:30 AM', 'Beverly Ann Hutchinson', 'Oil Change', '', 'Scheduled'],
+  [1, '9:30 AM', 'Beverly Ann Hutchinson', 'Oil Change', '', 'Parts Ordered'],
   [1, '11:00 AM', 'Ray Kowalski', 'Brake Inspection', 'confirm', 'Scheduled'],
   [1, '2:30 PM', 'Tom Yoo', 'Tire Rotation', ''],
   [2, '7:30 AM', 'Bartholomew Castellanos', 'Wheel Alignment', 'confirm'],
   [2, '8:30 AM', 'Linda Park', 'Oil Change', ''],
+  [2, '9:15 AM', 'Hubert Blaine Wolfeschlegelsteinhausenbergerdorff', 'Brake Inspection', 'confirm', 'Ready for Pickup'],
+  [2, '10:45 AM', "Zoë <Zed> & Sons' 🚗", 'Engine Diagnosis', '', 'Closed'],
 ];
 
 const times = ['7:30 AM', '8:00 AM', '9:15 AM', '10:30 AM', '11:00 AM', '1:00 PM', '2:15 PM', '3:30 PM', '4:00 PM'];
@@ -72,7 +79,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
           status,
           status_color: statuses[status],
           color: random.one(['#2f7fbf', '#7a4fb0', '#2d8a5f']),
-          description: 'Ask before any work over $150.',
+          description: `Ask before any work over $150. ${nameOf(person).length > 25 ? longLink : ''}`,
           ride: 'Waits in the lobby',
           source: 'Returning customer',
         },
@@ -124,9 +131,18 @@ function visited({ customer, visits }: Person, date: string): void {
   }
 }
 
+/** What an e-mail program makes of a few columns */
+const estimate = `<p>Your estimate:</p><table><tr><th>Part</th><th>Number</th><th>In stock</th><th>Labor</th><th>Price</th></tr>${[
+  ['Battery, Group 65, 750 CCA', 'BXT-65-750', 'Columbus warehouse', '0.4 h', '$189.99'],
+  ['Alternator, remanufactured', 'AL-7790-02-RM', 'Two days', '1.8 h', '$1,234,567.89'],
+]
+  .map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)
+  .join('')}</table>`;
+
 function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parameters<typeof addEntry>[2][]> {
   const byText = { is_staff_reply: true, is_action_sent_by_sms: true, sms_status: 'delivered' };
   const byEmail = { is_staff_reply: true, is_action_sent_by_email: true, email_status: 'delivered' };
+  const change = { appt_date_time: `${longDay(day())}, 1:00 PM`, ymm: '2018 Ram 2500', services: 'Battery Test' };
   return {
     "Siobhan O'Brien": [
       { at: at(-3, 16, 2), user: denise, fields: { is_called: true, log_history_name: 'Logged Call: 614-555-0142' } },
@@ -154,6 +170,40 @@ function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parame
           avatar_image: 'assets/imgs/people/siobhan.svg',
           log_history_name: 'Appointment Confirmed',
           note: 'See you at 8. I will leave the key in the drop box.',
+        },
+      },
+    ],
+    'Cedar Ridge Landscaping & Snow Removal LLC': [
+      { at: at(-6, 9, 12), user: tony, fields: { ...change, is_added_to_schedule: true, log_history_name: 'Appointment added' } },
+      { at: at(-5, 10, 3), user: denise, fields: { is_emailed: true, log_history_name: 'Logged Email: office@cedarridge.example' } },
+      { at: at(-5, 10, 4), user: denise, fields: { is_called: true, log_history_name: 'Logged Call: 614-555-0113' } },
+      { at: at(-4, 8, 55), user: marcus, fields: { ...change, is_appt_updated: true, log_history_name: 'Appointment updated' } },
+      { at: at(-4, 9, 10), user: marcus, fields: { ...change, is_appt_only_removed: true, log_history_name: 'Appointment removed' } },
+      { at: at(-4, 9, 11), fields: { ...change, is_appt_re_added: true, is_special_log: true, log_history_name: 'Appointment re-added' } },
+      {
+        at: at(-3, 11, 20),
+        user: marcus,
+        fields: {
+          is_internal_note: true,
+          note:
+            'Order at https://parts.example/order?id=7&region=us&section=2 or ask Tom <tom@x.example>.\n' +
+            `Estimate: ${longLink}\nGross < 10,000 lb & "no tow" 🚛`,
+        },
+      },
+      {
+        at: at(-2, 16, 45),
+        user: denise,
+        fields: { ...byEmail, email_status: 'failed', log_history_name: 'Estimate Sent', note: estimate },
+      },
+      {
+        at: at(-1, 7, 2),
+        fields: {
+          is_customer_reply: true,
+          is_appt_cancel_response: true,
+          is_red: true,
+          customer_response_method: 'email',
+          log_history_name: 'Appointment Cancelled',
+          note: '12345678901234567890123456789012345678901234567890 is our P.O. number, it goes with every invoice.',
         },
       },
     ],

@@ -31,6 +31,9 @@ const siobhan = {
   ] satisfies Phone[],
 };
 
+/** Has no place to break. */
+export const longLink = 'https://www.kowalczykauto.example/estimates/2026/a7f3c9e1b5d84f60b2e79';
+
 /** Ends of numbers that nobody else may get: Siobhan's two, and one that is unknown in the shop. */
 const kept = [19, 42, 87];
 
@@ -76,6 +79,18 @@ const known: [string, string, Kind, Facts][] = [
   ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Mazda CX-5' }],
   ['Bartholomew', 'Castellanos', 'linked', { vehicle: '2015 Jeep Wrangler', visited: 77 }],
   ['Linda', 'Park', 'customer', { vehicle: '2013 Lexus RX 350', visited: 19, email: '' }],
+  // Two of one name, and names that look like something else
+  ['Luis', 'Reyes', 'linked', { vehicle: '2012 Honda Accord', visited: 33 }],
+  ['Luis', 'Reyes', 'customer', { vehicle: '2024 Rivian R1T', visited: 410 }],
+  ['Jennifer', 'Null', 'linked', { visited: 58, customer: { type: '', notes: '' } }],
+  ['Zoë <Zed>', "& Sons' 🚗", 'linked', {
+    visited: 27,
+    email: 'accounts.payable+kowalczyk-auto-repair@zoe-zed-and-sons-fleet-services.example',
+    note: `Parts come from https://parts.example/order?id=7&region=us&section=2 and ${longLink}, ask Tom <tom@x.example>.`,
+    customer: { company: 'Zoë <Zed> & Sons Fleet Services of Central and Southern Ohio, Incorporated' },
+  }],
+  ['نور', 'الحداد', 'linked', { visited: 64, email: 'nour@mail.example' }],
+  ['Hubert Blaine', 'Wolfeschlegelsteinhausenbergerdorff', 'linked', { vehicle: '2020 Mercedes-Benz Sprinter 3500XD', visited: 44 }],
 ];
 
 /** By location, so that the people of one shop are easily told from another's. */

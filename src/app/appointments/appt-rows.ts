@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { isOn, type Flag } from '../core/api/records';
+import { isOn, listOf, type Flag, type Listed } from '../core/api/records';
 import { LongList } from '../core/page/long-list';
 import type { PagedList } from '../core/page/paged-list';
 import { parts } from '../core/ui/parts';
@@ -9,7 +9,7 @@ export interface ApptDay {
   id: string;
   appt_date_display: string;
   is_today: Flag;
-  app_list: ApptListItem[];
+  app_list: Listed<ApptListItem>;
 }
 
 /** Drafts may have no day yet, and come one after another. */
@@ -58,6 +58,6 @@ export class ApptRows {
   }
 
   protected heightOf(row: ApptListed): number {
-    return 'app_list' in row ? 52 + 57 * row.app_list.length : 57;
+    return 'app_list' in row ? 52 + 57 * listOf(row.app_list).length : 57;
   }
 }

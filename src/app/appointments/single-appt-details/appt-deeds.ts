@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Reply } from '../../core/api/records';
+import { listOf, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/notes';
@@ -124,7 +124,7 @@ export class ApptDeeds {
   }
 
   open_appt_action_options({ appt }: ApptPage): void {
-    const options = (appt.appt_action_options ?? []).map(({ text, type, page_title }) => ({
+    const options = listOf(appt.appt_action_options).map(({ text, type, page_title }) => ({
       text,
       does: () => this.sendMessage(appt, type, page_title),
     }));
@@ -193,7 +193,7 @@ export class ApptDeeds {
       customer_id,
       subscriber_id,
       name: appt_name,
-      phones: appt.user_phone_array_new ?? [],
+      phones: listOf(appt.user_phone_array_new),
       emails: appt.user_email_array ?? {},
       mail: {
         message_type: 'appt_notes',

@@ -3,6 +3,12 @@ export type Flag = string | number | boolean | null | undefined;
 /** A flag that is on as soon as it holds anything, "0" too: read it as it is. Some records come with such. */
 export type Given = Flag | object;
 
+/** What "" is as a list: templates can go through it, but it has no `map`. */
+type EmptyText = Iterable<never> & { length: number };
+/** A list as replies carry it: an empty one may come as "", as null or not at all. Code reads it with `listOf`. */
+export type Listed<T> = T[] | EmptyText | null | undefined;
+export const listOf = <T>(list: Listed<T>): T[] => (Array.isArray(list) ? list : []);
+
 /** What every reply carries. */
 export interface Reply {
   status: string;
@@ -77,7 +83,7 @@ export interface UserData {
   tips_and_news?: Flag;
   location_settings?: Flag;
 
-  report_type_array?: Choice[];
+  report_type_array?: Listed<Choice>;
   default_engagement_report_type?: string;
   most_recent_roheader_date?: string;
   /** The shop's clock, in seconds since 1970. */
@@ -88,7 +94,7 @@ export interface UserData {
   is_tekmetric_live_api?: Flag;
   tekmetric_appt_2way_portal_leadsource?: string;
   tolvane_software_name_display?: string;
-  tolvane_customer_type_array?: Choice[];
+  tolvane_customer_type_array?: Listed<Choice>;
   tolvane_software_name?: string;
   tolvane_software_unique_key?: string;
   tolvane_support_url?: string;
@@ -118,7 +124,7 @@ export interface SessionReply extends Reply, UnreadCounters {
   user_data: UserData;
   push_value?: number | string;
   is_drop_off_locations_available?: boolean;
-  drop_off_location_list?: DropOffLocation[];
+  drop_off_location_list?: Listed<DropOffLocation>;
   twilio_user_token?: string;
   twilio_public_token?: string;
   twilio_outgoing_call_token?: string;
@@ -140,10 +146,10 @@ export interface BasicInfo {
   pie_chart_barColor?: string;
   pie_chart_scaleColor?: string;
   pie_chart_trackColor?: string;
-  reminder_time_array?: string[];
+  reminder_time_array?: Listed<string>;
   tekmetric_icon_url?: string;
   tekmetric_image_url?: string;
-  vehicle_year_list?: VehicleOption[];
+  vehicle_year_list?: Listed<VehicleOption>;
 }
 
 /** Who is asking, added to every request of a session. */

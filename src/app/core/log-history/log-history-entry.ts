@@ -1,4 +1,4 @@
-import type { Given } from '../api/records';
+import type { Given, Listed } from '../api/records';
 
 type Flags<Name extends string> = { [name in Name]?: Given };
 type Texts<Name extends string> = { [name in Name]?: string };
@@ -28,7 +28,7 @@ interface Delivery
     Flags<'is_stopped_sms' | 'is_unsubsc_email'> {
   email_status?: 'delivered' | 'failed' | 'pending' | '';
   sms_status?: 'delivered' | 'failed' | 'pending' | 'rejected' | '';
-  email_attachment?: EntryFile[];
+  email_attachment?: Listed<EntryFile>;
   customer_response_method?: 'mobile_app' | 'web' | 'email' | 'sms' | 'facebook' | '';
 }
 

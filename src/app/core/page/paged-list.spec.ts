@@ -47,6 +47,14 @@ describe('PagedList', () => {
     expect(sent()).toEqual([['1', false], [2, false]]);
   });
 
+  it.each([null, '', undefined])('is empty when the rows come as %j', async (data) => {
+    const list = newList();
+    void list.enter();
+    open.shift()!({ data });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([list.rows, list.failed]).toEqual([[], false]);
+  });
+
   it('never shows what an older search found', async () => {
     const list = newList();
     word = 'o';

@@ -1,5 +1,5 @@
 import type { Api } from '../api/api';
-import { isOn, type Flag, type Reply } from '../api/records';
+import { isOn, listOf, type Flag, type Listed, type Reply } from '../api/records';
 import { equals } from '../common/equals';
 import type { Cache } from '../common/state/lists.state';
 
@@ -129,7 +129,9 @@ export class PagedList<Row extends object> {
   }
 
   async loadMore(scroll?: Wait): Promise<void> {
-    await this.follow(async () => this.more && this.load(this.nextPage, { append: true, background: this.hasGap }));
+    // A scroll that began before the last page failed to come is no wish to try again.
+    const wish = () => this.more && !(scroll && this.stuck);
+    await this.follow(async () => wish() && this.load(this.nextPage, { append: true, background: this.hasGap }));
     await scroll?.target.complete();
   }
 
@@ -228,7 +230,7 @@ export class PagedList<Row extends object> {
     const { source, asked, heights } = this;
     const there = (append && this.sent) || [];
     const known = new Set(there.map((row) => this.idOf(row)));
-    const fresh = (reply[source.rows] ?? []) as Row[];
+    const fresh = listOf(reply[source.rows] as Listed<Row>);
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;

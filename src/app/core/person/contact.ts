@@ -1,4 +1,4 @@
-import type { Reply } from '../api/records';
+import { listOf, type Reply } from '../api/records';
 import type { CallRequest } from '../common/state/calls.state';
 import type { MailAbout } from '../modals/mail/mail';
 import type { Wishes } from './contact-gate';
@@ -53,7 +53,7 @@ export function contactOf(person: PersonRecord, changed: () => void): Contact {
     customer_id,
     subscriber_id,
     name: subscriberName(person) || onFile,
-    phones: person.new_subs_cust_phone_list ?? [],
+    phones: listOf(person.new_subs_cust_phone_list),
     emails: person.email_list_array ?? {},
     mail: {
       message_type: 'customer_profile',

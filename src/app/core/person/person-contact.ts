@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { listOf, type Listed } from '../api/records';
 import { Navigation } from '../navigation/navigation';
 import { Overlays } from '../overlays/overlays';
 import type { Contact } from './contact';
@@ -7,7 +8,7 @@ import type { PersonRecord, PhoneEntry, WebChatEntry } from './records';
 
 export type WebChatKind = 'facebook' | 'google' | 'live_chat';
 
-const webChats: Record<WebChatKind, { header: string; of: (person: PersonRecord) => WebChatEntry[] | undefined }> = {
+const webChats: Record<WebChatKind, { header: string; of: (person: PersonRecord) => Listed<WebChatEntry> }> = {
   facebook: {
     header: 'Choose the Facebook message to use',
     of: (person) => person.connected_fb_public_chat_list_data,
@@ -94,7 +95,7 @@ export class PersonContact {
 
   open_connected_public_chat_action(kind: WebChatKind, person: PersonRecord): void {
     const { header, of } = webChats[kind];
-    const chats = (of(person) ?? []).map(({ chat_id, last_msg_display_datetime: text }) => ({
+    const chats = listOf(of(person)).map(({ chat_id, last_msg_display_datetime: text }) => ({
       text,
       does: () => void this.nav.go('public-chat-details', { chat_id }, { backHere: true }),
     }));

@@ -1,4 +1,4 @@
-import { isOn, type Choice, type Flag } from '../api/records';
+import { isOn, type Choice, type Flag, type Listed } from '../api/records';
 
 /** How a person wants to be followed up; anything else counts as unknown. */
 export type FollowupPreference = 'phone' | 'phone_only' | 'text' | 'do_not' | 'unknown' | 'email' | '';
@@ -89,10 +89,10 @@ interface SubscriberSide {
   is_fb_public_chat_connected?: Flag;
   is_google_public_chat_connected?: Flag;
   is_live_public_chat_connected?: Flag;
-  connected_fb_public_chat_list_data?: WebChatEntry[];
-  connected_google_public_chat_list_data?: WebChatEntry[];
-  connected_live_public_chat_list_data?: WebChatEntry[];
-  subscriber_phone_list_array?: PhoneEntry[];
+  connected_fb_public_chat_list_data?: Listed<WebChatEntry>;
+  connected_google_public_chat_list_data?: Listed<WebChatEntry>;
+  connected_live_public_chat_list_data?: Listed<WebChatEntry>;
+  subscriber_phone_list_array?: Listed<PhoneEntry>;
   subscriber_followup_preference?: FollowupPreference;
   is_show_cust_subs_cancel_action?: Flag;
   is_show_unsubscribe_all_action?: Flag;
@@ -121,14 +121,14 @@ interface CustomerSide {
   cust_email?: string;
   cust_email_status?: string;
   cust_account_status?: string;
-  customer_phone_list_array?: PhoneEntry[];
+  customer_phone_list_array?: Listed<PhoneEntry>;
   tekmetric_customer_url?: string;
   cust_marketing_permission?: Flag;
   customer_followup_preference?: FollowupPreference;
   customer_visit_status_data?: VisitStatus;
   customer_score_card_data?: ScoreCardSummary;
   tolvane_customerTypeId?: string;
-  tolvane_customer_type_array?: Choice[];
+  tolvane_customer_type_array?: Listed<Choice>;
   tolvane_customer_notes?: string;
   tolvane_customer_birthday?: string;
   cust_added_date?: string;
@@ -137,7 +137,7 @@ interface CustomerSide {
 
 /** What has happened with the person lately, and what waits. */
 interface Activity {
-  new_subs_cust_phone_list?: PhoneEntry[];
+  new_subs_cust_phone_list?: Listed<PhoneEntry>;
   /** Addresses by their label. */
   email_list_array?: Record<string, string>;
   last3days_all_msg_count?: number;

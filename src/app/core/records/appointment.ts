@@ -1,4 +1,4 @@
-import type { Flag } from '../api/records';
+import type { Flag, Listed } from '../api/records';
 import type { ContactMethod, DraftPerson } from '../common/state/drafts.state';
 import type { PhoneEntry } from '../person/records';
 
@@ -28,7 +28,7 @@ interface State {
   appt_response_status?: 'confirm' | 'cancel' | '';
   appt_reminder_status?: '0' | '1';
   is_show_action?: Flag;
-  appt_action_options?: ApptAction[];
+  appt_action_options?: Listed<ApptAction>;
   created_staff_name?: string;
 }
 
@@ -40,7 +40,7 @@ interface Contact {
   appt_phone?: string;
   email?: string;
   appt_contact_method?: ContactMethod;
-  user_phone_array_new?: PhoneEntry[];
+  user_phone_array_new?: Listed<PhoneEntry>;
   /** Addresses by their label. */
   user_email_array?: Record<string, string>;
   cust_subs_data?: DraftPerson | '';

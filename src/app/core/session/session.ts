@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
-import { isOn, type Reply, type SessionReply } from '../api/records';
+import { isOn, listOf, type Reply, type SessionReply } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
@@ -126,7 +126,7 @@ export class Session {
       lastname: user.lastname,
       profile_img: user.profile_img ?? '',
       is_drop_off_locations_available: !!reply.is_drop_off_locations_available,
-      drop_off_location_list: reply.drop_off_location_list ?? [],
+      drop_off_location_list: listOf(reply.drop_off_location_list),
     });
     this.counters.take(reply);
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api, type RequestOptions } from '../../api/api';
-import type { Reply } from '../../api/records';
+import { listOf, type Listed, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { Modals } from '../modals';
 
@@ -19,7 +19,7 @@ export interface CannedText {
 type CannedKind = '' | 'email' | 'email,msg';
 
 interface CannedReply extends Reply {
-  canned_message_data_list: CannedText[];
+  canned_message_data_list?: Listed<CannedText>;
 }
 
 /** The shop's canned texts. */
@@ -29,14 +29,14 @@ export class CannedTexts {
   private readonly common = inject(Common);
   private readonly modals = inject(Modals);
 
-  /** null when there is nothing to list. */
+  /** null when the server could not be asked, or has refused. */
   async load(type: CannedKind, options: RequestOptions<CannedReply> = {}): Promise<CannedText[] | null> {
     const reply = await this.api.request<CannedReply>(
       'get_canned_note_data',
       { location_id: this.common.user_data?.location_id, type },
       { overlay: false, ...options },
     );
-    return reply?.canned_message_data_list ?? null;
+    return reply && listOf(reply.canned_message_data_list);
   }
 
   /** Lets the user choose a note; answers its text. */

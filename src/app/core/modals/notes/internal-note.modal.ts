@@ -4,7 +4,7 @@ import type { ViewDidEnter } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
-import type { Reply } from '../../api/records';
+import { listOf, type Listed, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { Overlays } from '../../overlays/overlays';
 import { Actions } from '../../page/actions';
@@ -68,7 +68,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
           <ion-item-divider><ion-label>Tag Staff</ion-label></ion-item-divider>
           @if (loading) {
             <ion-spinner aria-label="Loading staff" />
-          } @else if (staff.length) {
+          } @else if (staff) {
             <ion-list inset>
               @for (member of staff; track member.staff_id) {
                 <staff-row [member]="member" [tagged]="isTagged(member)" (pressed)="tag(member)" />
@@ -94,13 +94,14 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   private readonly overlays = inject(Overlays);
   private readonly pickDay = inject(PickDay);
 
-  protected readonly times = this.common.basic_info.reminder_time_array ?? [];
+  protected readonly times = listOf(this.common.basic_info.reminder_time_array);
   private readonly field = viewChild.required<IonTextarea>('field');
   protected text = '';
   protected remind = false;
   protected day: Date | null = null;
   protected time = '';
-  protected staff: Staff[] = [];
+  /** null until the server has told. */
+  protected staff: Staff[] | null = null;
   protected loading = false;
 
   ngOnInit(): void {
@@ -118,7 +119,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
 
   /** A reminder needs a day, a time and somebody to remind. */
   protected get ready(): boolean {
-    return !!this.text && (!this.remind || (!!this.day && !!this.time && this.staff.some(this.isTagged)));
+    return !!this.text && (!this.remind || (!!this.day && !!this.time && !!this.staff?.some(this.isTagged)));
   }
 
   protected get shownDay(): string {
@@ -160,7 +161,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
         is_note_reminder: this.remind,
         reminder_date: this.day ? formatDay(this.day) : '',
         reminder_time: this.time,
-        note_reminder_tagged_staff_id: this.staff.filter(this.isTagged).map((member) => member.staff_id),
+        note_reminder_tagged_staff_id: listOf(this.staff).filter(this.isTagged).map((member) => member.staff_id),
         need_to_reopen_chat,
       },
       done: ({ chat_id = '' }) => void this.modals.close(this.self, { chat_id }),
@@ -169,12 +170,12 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
 
   protected async loadStaff(): Promise<void> {
     this.loading = true;
-    const reply = await this.api.request<Reply & { staff_list?: Staff[] }>(
+    const reply = await this.api.request<Reply & { staff_list?: Listed<Staff> }>(
       'get_note_reminder_tagged_staff_list',
       { location_id: this.common.user_data?.location_id, ...this.subject().log },
       { overlay: false },
     );
     this.loading = false;
-    this.staff = reply?.staff_list ?? [];
+    this.staff = reply && listOf(reply.staff_list);
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../../../core/api/api';
-import { isOn, type Flag, type Reply } from '../../../core/api/records';
+import { isOn, listOf, type Flag, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { OpenPerson } from '../../../core/person/open-person';
 import { wait } from '../../../core/wait';
@@ -33,9 +33,9 @@ export interface VisitAlert {
 
 interface VisitsReply extends Reply {
   is_gray_alert_data?: Flag;
-  gray_alert_service_data_list?: VisitAlert[];
+  gray_alert_service_data_list?: Listed<VisitAlert>;
   is_green_alert_data?: Flag;
-  green_alert_ro_data_list?: VisitAlert[];
+  green_alert_ro_data_list?: Listed<VisitAlert>;
 }
 
 export interface VisitCard {
@@ -79,8 +79,8 @@ export class VisitAlerts {
       const recent = isOn(reply.is_gray_alert_data) ? reply.gray_alert_service_data_list : [];
       const running = isOn(reply.is_green_alert_data) ? reply.green_alert_ro_data_list : [];
       this.common.cust_subs_visits[of] = [
-        ...(recent ?? []).map((visit) => ({ visit, in_progress: false })),
-        ...(running ?? []).map((visit) => ({ visit, in_progress: true })),
+        ...listOf(recent).map((visit) => ({ visit, in_progress: false })),
+        ...listOf(running).map((visit) => ({ visit, in_progress: true })),
       ] satisfies VisitCard[];
     }
   }
