@@ -25,15 +25,15 @@ export function addEntry(shop: Shop, about: string, entry: Omit<Entry, 'id' | 'a
 
 export const findEntry = (shop: Shop, id: string): Entry | undefined => entries(shop).find((entry) => entry.id === id);
 
-/** What happened to a record, latest first. */
-export const entriesAbout = (shop: Shop, about: string): Entry[] =>
+/** What happened to a record, or to several that belong together, latest first. */
+export const entriesAbout = (shop: Shop, ...about: string[]): Entry[] =>
   entries(shop)
-    .filter((entry) => entry.about === about)
+    .filter((entry) => about.includes(entry.about))
     .sort((a, b) => b.at.getTime() - a.at.getTime());
 
 /** The history of a record as its page shows it, latest first. */
-export const historyOf = (shop: Shop, about: string): object[] =>
-  entriesAbout(shop, about).map((entry) => shownEntry(shop, entry));
+export const historyOf = (shop: Shop, ...about: string[]): object[] =>
+  entriesAbout(shop, ...about).map((entry) => shownEntry(shop, entry));
 
 export const shownEntry = (shop: Shop, { id, at, user, fields, reminder }: Entry): Record<string, unknown> => ({
   log_id: id,

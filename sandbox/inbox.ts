@@ -104,6 +104,7 @@ export function inboxRecord(message: InboxMessage, shop: Shop): object {
     ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
     message_date: moment(message.at),
     is_show_add_internal_note: true,
+    [requestIds[message.kind] ?? 'message_request_id']: `request-${message.id}`,
     inbox_id_array: [message.id],
     email: message.email,
     user_phone: message.phone,
@@ -118,6 +119,13 @@ export function inboxRecord(message: InboxMessage, shop: Shop): object {
     ...(message.kind === 'appt_req' && choices()),
   };
 }
+
+const requestIds: Partial<Record<Kind, string>> = {
+  appt_req: 'appt_request_id',
+  contact_question_req: 'contact_request_id',
+  contact_quote_req: 'contact_request_id',
+  call_back_req: 'callme_request_id',
+};
 
 /** What an answer to an appointment request can offer. */
 const choices = () => ({

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { inbox } from '../sandbox/inbox';
-import { journey, onPage, openPage, signIn } from './journey';
+import { journey, onPage, openPage, signIn, until } from './journey';
 
 journey('messages are sorted out one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {
   await signIn(page);
@@ -35,4 +35,67 @@ journey('messages are sorted out one by one and many at once, and come back when
   const folders = await openPage(page, 'inbox-folder');
   await folders.getByText('Trash').click();
   await (await onPage(page, 'inbox-list')).getByText('Grace Okonkwo').waitFor();
+});
+
+journey('a request is tied to an appointment and released, its sender is called, and the trash leads back to the list', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page);
+  const list = await openPage(page, 'inbox-list');
+  await list.getByText('Grace Okonkwo').click();
+  const message = await onPage(page, 'inbox-message-detail');
+  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
+
+  await message.getByRole('button', { name: 'Add To Schedule' }).click();
+  await tap('Connect to existing appointment');
+  await tap('Search by Grace Okonkwo');
+  await page.locator('ion-modal ion-item h2').first().click();
+  await tap('Yes');
+  await message.getByText('Connected to a scheduled appointment').waitFor();
+  assert.equal(await message.getByText('Send Appointment Confirmation').count(), 0);
+
+  await message.getByRole('button', { name: 'View Appointment' }).click();
+  await tap('Undo Appt. Connection');
+  await tap('Yes');
+  await message.getByRole('button', { name: 'Add To Schedule' }).waitFor();
+
+  await message.getByRole('button', { name: 'Call or text' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0115' }).click();
+  await tap('Log Call');
+  await message.getByText('Logged Call: 614-555-0115').waitFor();
+
+  sandbox.next('trash_inbox_message', { refuse: { status: 'error', message: 'This message is locked.' } });
+  await message.getByRole('button', { name: 'Trash' }).click();
+  await page.getByText('This message is locked.').waitFor();
+  await message.getByRole('button', { name: 'Trash' }).click();
+  const rest = await onPage(page, 'inbox-list');
+  await rest.getByText('Dwayne Pruitt').first().waitFor();
+  assert.equal(await rest.getByText('Grace Okonkwo').count(), 0);
+});
+
+journey('a message never shows what came late for another, and a switch goes back when it is not saved', async ({
+  page,
+  sandbox,
+  hold,
+}) => {
+  await signIn(page);
+  const address = (name: string) =>
+    `inbox-message-detail?inbox_msg_id=${inbox(sandbox.world.shops[0]).find((message) => message.name === name)!.id}`;
+  const late = hold('get_single_inbox_message_details');
+  await openPage(page, address('Tom Yoo'));
+  await late.asked;
+  const message = await openPage(page, address('Ray Kowalski'));
+  await message.getByRole('button', { name: 'Ray Kowalski' }).waitFor();
+  await late.release();
+  assert.equal(await message.getByText('Lost my receipt').count(), 0);
+
+  const toggle = message.getByRole('switch', { name: 'PUBLISH YOUR REPLY?' });
+  for (const answer of ['No', 'Yes']) {
+    sandbox.next('save_review_reply_status', { fail: 500 });
+    await toggle.click();
+    await page.getByText('Are you sure you want to unpublish your review reply?').waitFor();
+    await page.getByRole('button', { name: answer, exact: true }).click();
+    await until(async () => (await toggle.getAttribute('aria-checked')) === 'true');
+  }
 });

@@ -1,7 +1,11 @@
+import { apptIds, vehicleText, whoseName } from '../appointment-record';
 import { area, Refusal, type Request } from '../area';
-import type { Data } from '../data';
+import { Data } from '../data';
+import { day, longDay } from '../days';
+import { addEntry, historyOf } from '../history';
 import { inbox, inboxListItem, inboxRecord, inFolder, kinds, type InboxMessage, type Kind } from '../inbox';
 import { pageOf } from '../paging';
+import { idsOf, isSearched } from '../people';
 import type { Shop } from '../world';
 
 const unread = (messages: InboxMessage[]): number => messages.filter((message) => message.unread).length;
@@ -15,6 +19,20 @@ const change =
       Object.assign(one, fields);
     }
     return { message, ...shop.unread() };
+  };
+
+/** Blocks the senders who have an address or a domain in common, or lets them write again. */
+const allow =
+  (field: 'visitor_ip' | 'email', name: string, flag: string) =>
+  ({ data }: Request, shop: Shop) => {
+    const source = (address: unknown) => String(address).split('@').at(-1);
+    const isSafe = data.text('type') === 'unblock';
+    for (const message of inbox(shop)) {
+      if (source(field === 'email' ? message.email : message.facts[field]) === source(data.text(name))) {
+        message.facts[flag] = isSafe;
+      }
+    }
+    return { message: `${source(data.text(name))} is ${isSafe ? 'allowed again' : 'blocked'}.` };
   };
 
 export const inboxArea = area(
@@ -54,10 +72,64 @@ export const inboxArea = area(
       return { message: 'All messages were moved to the trash.' };
     },
 
-    get_single_inbox_message_details: ({ data }, shop) => ({
-      single_inbox_message_data: inboxRecord(askedMessage(data, shop), shop),
-      ...shop.unread(),
-    }),
+    get_single_inbox_message_details: ({ data }, shop) => {
+      const message = askedMessage(data, shop);
+      message.unread = false;
+      return { single_inbox_message_data: inboxRecord(message, shop), ...shop.unread() };
+    },
+    get_single_inbox_message_log_history: ({ data }, shop) => {
+      const { id, appointment, facts } = askedMessage(data, shop);
+      return { log_history_list_data: historyOf(shop, id, appointment || id, String(facts['review_id'] ?? id)) };
+    },
+
+    get_not_connected_appt_list: ({ data }, shop) => {
+      const taken = inbox(shop).map(({ appointment }) => appointment);
+      const found = shop.appointments.filter((appointment) => {
+        const person = shop.findPerson(appointment);
+        const word = data.text('search_by_appt');
+        const type = /^[\d-]+$/.test(word) ? 'phone' : 'email_name';
+        const isFree = appointment.state === 'scheduled' && appointment.date >= day() && !taken.includes(appointment.id);
+        return isFree && !!person && isSearched(person, new Data({ searchby: word, search_type: type }));
+      });
+      const { rows, more, next } = pageOf(found, data, (appointment) => ({
+        ...apptIds(appointment),
+        name: whoseName(appointment, shop),
+        appt_date_time: `${longDay(appointment.date)}, ${appointment.time}`,
+        ymm: vehicleText(appointment.vehicle),
+      }));
+      return { appt_connect_list_data: rows, is_more_not_connected_appt_list: more, next_page: next };
+    },
+    connect_appt_request_with_schedule_appt: ({ data, session }, shop) => {
+      const message = inbox(shop).find(({ id }) => data.text('appt_request_id') === `request-${id}`);
+      const id = data.text('manual_schedule_id') || data.text('schedule_id');
+      if (!message || !shop.appointments.some((appointment) => appointment.id === id)) {
+        throw new Refusal('Sorry! This appointment could not be found.');
+      }
+      message.appointment = id;
+      const fields = { is_added_to_schedule: true, log_history_name: 'Connected to a scheduled appointment' };
+      addEntry(shop, message.id, { user: session.user, fields });
+      return { message: 'The request is connected.' };
+    },
+    undo_connection_bw_appt_req_n_schedule: ({ data }, shop) => {
+      const id = data.text('manual_schedule_id') || data.text('schedule_id');
+      for (const message of inbox(shop).filter(({ appointment }) => appointment === id)) {
+        message.appointment = '';
+      }
+      return { message: 'The connection was undone.' };
+    },
+
+    search_checkout_invoice_number: ({ data }, shop) => {
+      const ro = data.text('vehicle_checkout_invoice_number');
+      const person = shop.people.find(({ visits }) => visits.some((visit) => visit.ro === ro));
+      return {
+        is_payment_invoice_found: false,
+        is_ronumber_found: !!person,
+        ...(person && { ...idsOf(person), vehicle_filter: person.visits.find((visit) => visit.ro === ro)?.vehicle.id, RONumber: ro }),
+      };
+    },
+
+    safe_unsafe_ip_address: allow('visitor_ip', 'ip_address', 'is_safe_ip_address'),
+    safe_unsafe_domain: allow('email', 'email', 'is_safe_domain'),
   },
   { unread_msg_count: (shop) => unread(inFolder(shop, 'all', false)) },
 );

@@ -1,6 +1,7 @@
 import { at, day } from '../days';
+import { addEntry } from '../history';
 import type { InboxMessage, Kind } from '../inbox';
-import type { Person } from '../model';
+import type { Person, Visit } from '../model';
 import { emailsOf, idsOf, nameOf, phonesOf } from '../people';
 import type { Shop } from '../world';
 import { Random } from './random';
@@ -29,6 +30,11 @@ const review = (rating_point: string, third_party_name = '', refer_friend = ''):
   refer_friend,
 });
 
+const checkout = ({ ro }: Visit): Facts => ({
+  vehicle_checkout_invoice_number: ro,
+  vehicle_checkout_invoice_text_line: `Invoice # ${ro}`,
+});
+
 /** Days ago, hour, sender, kind, and what he wants. A name that nobody in the shop has is a stranger's. */
 const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
   [0, 7, 'Grace Okonkwo', 'appt_req', {
@@ -42,8 +48,6 @@ const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
   )],
   [1, 17, 'Dwayne Pruitt', 'checkout', {
     vehicle_checkout_rating: 'exceeded',
-    vehicle_checkout_invoice_number: '20417',
-    vehicle_checkout_invoice_text_line: 'Invoice # 20417',
   }, { unread: true }],
   [1, 16, 'María del Carmen Rodríguez-Whitfield', 'appt_req', request(4, '9:30 AM', 'Tire Rotation', ''), { unread: true }],
   [1, 12, 'Wolfeschlegelsteinhausenbergerdorff-Ångström & Daughters Towing', 'contact_quote_req', {
@@ -53,7 +57,11 @@ const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
   [1, 9, '614-555-0187', 'call_back_req', {}, { phone: '614-555-0187' }],
   [2, 15, '614-555-0142', 'text_back_req', {}],
   [2, 11, "Siobhan O'Brien", 'appt_req', request(0, '', 'Engine Diagnosis', 'Check engine light', 'Needs a ride to work')],
-  [3, 10, 'Ray Kowalski', 'review_alert', review('5', 'Google', 'Yes')],
+  [3, 10, 'Ray Kowalski', 'review_alert', {
+    ...review('5', 'Google', 'Yes'),
+    review_id: 'review-1',
+    review_reply_status: '1',
+  }],
   [4, 14, 'Tom Yoo', 'contact_question_req', question('Lost my receipt from October. Can you send it again?'), { answered: true }],
   [5, 13, 'Kelly O’Brien', 'new_subscriber_alert', {}, { email: 'kelly.obrien@mail.example' }],
   [5, 12, "Aisha N'Diaye", 'membership_enroll_alert', {
@@ -92,6 +100,7 @@ export function seedInbox(shop: Shop): InboxMessage[] {
       contact: email && phone ? 'email_text' : email ? 'email' : phone ? 'text' : '',
       vehicle: ['appt_req', 'contact_quote_req', 'checkout'].includes(kind) ? { year, make, model } : { year: '', make: '', model: '' },
       facts: {
+        ...(kind === 'checkout' && person?.visits[0] && checkout(person.visits[0])),
         leadsource: 'Website',
         visitor_ip: `203.0.113.${random.below(250)}`,
         sender_country: 'United States',
@@ -125,5 +134,63 @@ export function seedInbox(shop: Shop): InboxMessage[] {
     ]);
     return message(kind, at(-8 - n * 3, 8 + random.below(9), random.below(60)), facts, person, { answered: random.chance(50) });
   });
-  return [...told, ...others];
+  const all = [...told, ...others];
+  for (const [name, entries] of Object.entries(isKnown ? stories(shop) : {})) {
+    const { id, facts } = all.find((one) => one.name === name)!;
+    entries.forEach((entry) => addEntry(shop, String(facts['review_id'] ?? id), entry));
+  }
+  return all;
 }
+
+/** What has happened to some of them since. */
+const stories = ({ users: [denise, marcus] }: Shop): Record<string, Parameters<typeof addEntry>[2][]> => ({
+  'Ray Kowalski': [
+    {
+      at: at(-3, 12, 10),
+      user: denise,
+      fields: {
+        is_staff_reply: true,
+        is_review_reply: true,
+        email_status: 'delivered',
+        log_history_name: 'Review Reply',
+        note: 'Thank you, Ray! Give the dog a treat from us.',
+        review_id: 'review-1',
+        publish: '1',
+      },
+    },
+    {
+      at: at(-3, 12, 11),
+      fields: {
+        is_posted_on_facebook: true,
+        log_history_name: 'Review shared on Facebook',
+        post_url: 'https://facebook.example/posts/1',
+      },
+    },
+  ],
+  'Tom Yoo': [
+    {
+      at: at(-4, 15, 2),
+      user: marcus,
+      fields: {
+        is_staff_reply: true,
+        is_action_sent_by_email: true,
+        email_status: 'failed',
+        log_history_name: 'Question Reply Sent',
+        note: 'Of course. It is attached.\nhttps://receipts.example/tom-yoo/october',
+        email_attachment: [{ url: 'https://receipts.example/october.pdf', ext: 'pdf' }],
+      },
+    },
+  ],
+  "Aisha N'Diaye": [
+    {
+      at: at(-5, 12, 1),
+      fields: {
+        is_new_membership_enroll_log: true,
+        log_history_name: 'Membership Enrolled',
+        payment_mode: 'card',
+        card_brand_display: 'Visa',
+        card_last4_digit: '4242',
+      },
+    },
+  ],
+});

@@ -29,6 +29,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
 
   'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),
+  'inbox-message-detail': () =>
+    import('./inbox/inbox-message-detail/inbox-message-detail.page').then((m) => m.InboxMessageDetailPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 };
 

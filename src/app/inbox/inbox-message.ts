@@ -1,4 +1,6 @@
-import type { Flag } from '../core/api/records';
+import type { Flag, Given } from '../core/api/records';
+import type { ContactMethod, EstimatedService } from '../core/common/state/drafts.state';
+import type { PhoneEntry } from '../core/person/records';
 
 /** What a message is about. */
 export type MessageType =
@@ -47,3 +49,88 @@ export interface InboxListItem extends MessageHead {
   is_show_calendar_icon: Flag;
   sender_email: string;
 }
+
+/** Records that a message is about or has led to. */
+interface Related {
+  customer_id: string;
+  subscriber_id: string;
+  appt_request_id: string;
+  callme_request_id: string;
+  contact_request_id: string;
+  vehicleowner_act_alert_id: string;
+  /** Set when it is connected to an appointment from the shop's own software. */
+  schedule_id: string;
+  /** Set when it is connected to one that was made here. */
+  manual_schedule_id: string;
+  invoice_id: string;
+  review_id: string;
+  membership_enrolled_id: string;
+  vehicle_checkout_id: string;
+  /** Messages that a logged call or e-mail belongs to as well. */
+  inbox_id_array: string[];
+}
+
+interface Sender {
+  email: string;
+  user_phone: string;
+  contact_method: ContactMethod;
+  user_phone_array_new?: PhoneEntry[] | null;
+  /** Addresses by their label. */
+  email_list_array?: Record<string, string> | null;
+  selected_communication_email_value?: string;
+  selected_communication_phone_value?: string;
+}
+
+/** What a customer asks for. The services and symptoms are joined by ", ". */
+interface Request {
+  appt_service: string;
+  appt_optional_service_notes: string;
+  appt_symptoms: string;
+  appt_optional_symptom_notes: string;
+  appt_my_location: string;
+  appt_date: string;
+  appt_time: string;
+  appt_reply_drop_off_location_id: string;
+  drop_off_location_id: string;
+  drop_off_location_address: string;
+  vehicle_year: string;
+  vehicle_make: string;
+  vehicle_model: string;
+  /** A vehicle on file. */
+  search_vehicle: string;
+  search_vehicle_display: string;
+  quote_service_notes: string;
+  service_with_estimate_list?: EstimatedService[] | null;
+}
+
+interface Alert {
+  review_reply_status: string;
+  membership_title: string;
+  membership_annual_fee_title: string;
+  membership_promo_paid_amount_line_text: string;
+  vehicle_checkout_invoice_number: string;
+  vehicle_checkout_rating: 'below' | 'met' | 'exceeded' | '';
+  invoice_number: string;
+}
+
+/** How the shop was told, and where the sender came from. */
+interface Delivery {
+  to_email: string;
+  opens: string;
+  clicks: string;
+  email_status: string;
+  sms_phone: string;
+  sms_status: string;
+  leadsource: string;
+  visitor_ip: string;
+  sender_country: string;
+  is_safe_ip_address: Flag;
+  is_safe_domain: Flag;
+}
+
+/** A message as its page shows it. The server may leave out what such a message never has. */
+export interface InboxMessage extends MessageHead, Partial<Related & Sender & Request & Alert & Delivery> {
+  is_show_add_internal_note?: Given;
+}
+
+export const isConnected = ({ schedule_id, manual_schedule_id }: InboxMessage): boolean => !!(schedule_id || manual_schedule_id);

@@ -50,7 +50,6 @@ export class DeepLinks {
       }
     }
     Object.assign(this.common, word.set);
-    Object.assign(this.common.main_scope_data, word.scope);
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
     } else if (to === 'create-chat') {

@@ -1,4 +1,4 @@
-import type { Common, Scope } from '../core/common/common';
+import type { Common } from '../core/common/common';
 import type { TargetName } from '../core/navigation/targets';
 
 /** Where a word of a link leads: to its own page, or to the one named, with the values taken from the link. */
@@ -8,7 +8,6 @@ export interface LinkWord {
   /** Link keys that the page knows by another name. */
   renamed?: Record<string, string>;
   set?: Partial<Common>;
-  scope?: Partial<Scope>;
 }
 
 const person = ['customer_id', 'subscriber_id'];
@@ -56,7 +55,7 @@ export const linkWords: Record<string, LinkWord> = {
   // The tag editor opens from there.
   'save-service-tag': { to: 'cust-subs-single-service-details', keys: service },
 
-  'inbox-list': { keys: ['template_id', 'trash_status'], scope: { inbox_back_list_page: '' } },
+  'inbox-list': { keys: ['template_id', 'trash_status'] },
   'search-inbox': {},
   ...several(['inbox-folders', 'inbox-folder'], { to: 'inbox-folder' }),
   ...several(['inbox-message-more-details', 'inbox-msg-more-details'], {

@@ -1,14 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import type { Contact, Detail } from '../../core/person/contact';
-import { ContactActions } from '../../core/person/contact-actions';
-import { RelatedSearch } from '../../core/person/related-search';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
 import type { ApptRecord } from '../../core/records/appointment';
 
 /** The page that has the appointment on screen. */
@@ -27,51 +25,29 @@ const rowOf = ({ manual_schedule_id, schedule_id }: ApptRecord) => manual_schedu
 export class ApptDeeds {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
-  private readonly contacts = inject(ContactActions);
-  private readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
-  private readonly related = inject(RelatedSearch);
+  private readonly sheets = inject(ContactSheets);
 
-  open_appt_name_options({ appt: { appt_name = '', customer_id, subscriber_id } }: ApptPage): void {
-    const openProfile = () => this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
-    void this.overlays.choose(
-      [
-        { text: `View ${appt_name}'s Profile`, when: !!(customer_id || subscriber_id), does: () => void openProfile() },
-        { text: 'Search Related Items', does: () => this.related.open_search_related_items(appt_name, 'email_name') },
-        { text: 'Copy', does: () => void this.device.copy_content(appt_name) },
-      ],
-      `Choose action for ${appt_name}`,
-    );
+  open_appt_name_options(page: ApptPage): void {
+    this.sheets.open_name_options(this.contactOf(page), page.appt.appt_name ?? '');
   }
 
   open_call_options(page: ApptPage): void {
-    const contact = this.contactOf(page);
-    if (contact.phones.length) {
-      this.contacts.pickPhone(contact, (detail) => this.confirm_call_action(page, detail));
-    } else {
-      this.confirm_call_action(page);
-    }
+    this.sheets.open_call_options(this.contactOf(page), page.appt.appt_phone ?? '');
   }
 
-  confirm_call_action(page: ApptPage, detail = this.phoneOf(page)): void {
-    const { call, history, text, callAndLog, logCall, search, copy } = this.contacts;
-    this.contacts.offer(detail, [call, history, text, callAndLog, logCall, search, copy]);
+  confirm_call_action(page: ApptPage): void {
+    this.sheets.confirm_call_action(this.contactOf(page), page.appt.appt_phone ?? '');
   }
 
   open_email_options(page: ApptPage): void {
-    const contact = this.contactOf(page);
-    if (Object.keys(contact.emails).length) {
-      this.contacts.pickEmail(contact, (detail) => this.confirm_email_action(page, detail));
-    } else {
-      this.confirm_email_action(page);
-    }
+    this.sheets.open_email_options(this.contactOf(page), this.emailOf(page));
   }
 
-  confirm_email_action(page: ApptPage, detail = this.emailOf(page)): void {
-    const { email, draft, draftAndLog, logEmail, search, copy } = this.contacts;
-    this.contacts.offer(detail, [email, draft, draftAndLog, logEmail, search, copy]);
+  confirm_email_action(page: ApptPage): void {
+    this.sheets.confirm_email_action(this.contactOf(page), this.emailOf(page));
   }
 
   async open_new_internal_note({ appt, reloadHistory }: ApptPage): Promise<void> {
@@ -178,13 +154,8 @@ export class ApptDeeds {
     });
   }
 
-  private emailOf(page: ApptPage): Detail {
-    return { value: page.appt.appt_email || page.appt.email || '', contact: this.contactOf(page) };
-  }
-
-  private phoneOf(page: ApptPage): Detail {
-    const phone = page.appt.appt_phone ?? '';
-    return { value: phone, phone: { phone }, contact: this.contactOf(page) };
+  private emailOf({ appt: { appt_email, email } }: ApptPage): string {
+    return appt_email || email || '';
   }
 
   private contactOf({ appt, reload, reloadHistory }: ApptPage): Contact {

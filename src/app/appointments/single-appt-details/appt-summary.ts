@@ -2,13 +2,14 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import type { ApptRecord } from '../../core/records/appointment';
+import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 
 /** Who comes when, with what, and what the shop's own system says of it. */
 @Component({
   selector: 'appt-summary',
-  imports: [parts, EmailText],
+  imports: [parts, EmailText, PreferredWay],
   templateUrl: './appt-summary.html',
   styles: `
     ion-card {
@@ -48,7 +49,6 @@ export class ApptSummary {
   protected readonly device = inject(Device);
 
   protected readonly prefersText = computed(() => ['text', 'email_text'].includes(this.appt().appt_contact_method ?? ''));
-  protected readonly prefersEmail = computed(() => ['email', 'email_text'].includes(this.appt().appt_contact_method ?? ''));
 
   protected readonly when = computed(() => {
     const { appt_date, appt_time, appt_date_display } = this.appt();

@@ -28,7 +28,6 @@ const lists = [
   selector: 'app-single-appt-details',
   imports: [parts, ApptSummary, ApptVehicle, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame],
   templateUrl: './single-appt-details.page.html',
-  styleUrl: './single-appt-details.page.scss',
 })
 export class SingleApptDetailsPage extends SignedInPage {
   protected override readonly tab = 'schedule';
@@ -106,10 +105,17 @@ export class SingleApptDetailsPage extends SignedInPage {
     void this.history.load();
   }
 
-  protected showMoreDetails(): void {
+  protected showMoreDetails(appt: ApptRecord): void {
     void this.modals.open(
-      () => import('./appt-more-details.modal').then((m) => m.ApptMoreDetailsModal),
-      {},
+      () => import('../../core/modals/work-wanted.modal').then((m) => m.WorkWantedModal),
+      {
+        title: 'Appointment Details',
+        place: appt.my_location,
+        services: appt.appt_service,
+        serviceNotes: appt.optional_service_notes,
+        symptoms: appt.selected_symptom_tag_list,
+        symptomNotes: appt.optional_symptom_notes,
+      },
       { kind: 'sheet', stops: [0.7, 0.96] },
     );
   }

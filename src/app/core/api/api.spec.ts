@@ -39,6 +39,8 @@ describe('a request', () => {
     ['', {}, lostConnection],
     ['', { changes: true }, unknownOutcome],
     ['', { overlay: false }],
+    ['', { overlay: false, changes: true }, unknownOutcome],
+    ['', { overlay: false, changes: true, other: 'ignore' }],
   ])('answered "%s" with %o tells %s and ends the session with %s', async (status, options, told, ended) => {
     fetched.mockImplementation(async () => new Response(JSON.stringify({ status, message: 'Why.' }), { status: status ? 200 : 500 }));
     expect(!!(await api.request('x', {}, options))).toBe(status === 'success');

@@ -55,7 +55,8 @@ export class Api {
       return null;
     }
     const answer = () => this.post<R>(endpoint, post_data && { post_data }, options);
-    const reply = await (overlay ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
+    const isTold = overlay || (options.changes && other !== 'ignore');
+    const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
     if (!reply || session !== this.session) {
       return null;
     }
@@ -78,7 +79,7 @@ export class Api {
     return null;
   }
 
-  /** Covers the screen until the answer is there, and tells the user when none came. */
+  /** Covers the screen until the answer is there, unless told not to, and tells the user when none came. */
   async waitFor<R>(
     answer: () => Promise<R>,
     { overlay, changes, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'wanted'> = {},
@@ -86,9 +87,11 @@ export class Api {
     const session = this.session;
     // What never left the device has not happened.
     const message = changes && navigator.onLine ? unknownOutcome : lostConnection;
-    const loading = this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
+    const loading = overlay === false ? null : this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
     const reply = await answer().catch(() => null);
-    this.overlays.hideLoading(loading);
+    if (loading) {
+      this.overlays.hideLoading(loading);
+    }
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted() && !isSaid) {

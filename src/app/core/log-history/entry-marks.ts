@@ -13,6 +13,11 @@ const answeredBy =
   (entry) =>
     entry.customer_response_method === method;
 
+const invoice =
+  (kind: 'is_invoice_added_log' | 'is_invoice_edited_log' | 'is_invoice_cancel_log' | 'is_invoice_undo_cancel_log'): When =>
+  (entry) =>
+    entry.is_invoice_special_log && entry[kind];
+
 const marks: [icon: string, label: string, when: When][] = [
   ['fas fa-at', 'Logged e-mail', there('is_emailed')],
   ['fas fa-phone', 'Logged call', there('is_called')],
@@ -25,6 +30,13 @@ const marks: [icon: string, label: string, when: When][] = [
   ['fas fa-comment', 'By text', answeredBy('sms')],
   ['fab fa-facebook', 'By Facebook', answeredBy('facebook')],
   ['far fa-calendar', 'Added to schedule', (entry) => entry.is_added_to_schedule],
+  ['fab fa-facebook', 'Posted on Facebook', (entry) => entry.is_posted_on_facebook],
+  ['fab fa-twitter', 'Posted on Twitter', (entry) => entry.is_posted_on_twitter],
+  ['fas fa-plus', 'Added', invoice('is_invoice_added_log')],
+  ['fas fa-edit', 'Edited', invoice('is_invoice_edited_log')],
+  ['fas fa-ban', 'Cancelled', invoice('is_invoice_cancel_log')],
+  ['fas fa-undo', 'No longer cancelled', invoice('is_invoice_undo_cancel_log')],
+  ['fas fa-plus', 'Enrolled', (entry) => entry.is_new_membership_enroll_log],
 ];
 
 /** What kind of entry it is, and how it came. */
@@ -38,7 +50,7 @@ const ways: [icon: string, label: string, when: When, status: (entry: LogHistory
   [
     'fas fa-at',
     'E-mail',
-    (entry) => entry.is_action_sent_by_email || entry.is_response_sent_by_email,
+    (entry) => entry.is_action_sent_by_email || entry.is_response_sent_by_email || entry.is_review_reply,
     (entry) => entry.email_status,
   ],
   [

@@ -22,7 +22,7 @@ import { parts } from '../ui/parts';
         <i class="fas fa-user" aria-hidden="true"></i>
       }
     </ion-avatar>
-    <p>{{ e.log_history_date_time }} <b>{{ e.staff_name }}</b></p>
+    <p>{{ e.log_history_date_time }} <b>{{ e.is_invoice_special_log ? '' : e.staff_name }}</b></p>
     <div class="said">
       <div class="bubble">
         @for (mark of marks(); track mark.label) {
@@ -38,6 +38,24 @@ import { parts } from '../ui/parts';
               <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
             }
           </div>
+        }
+        @if (e.question_response) {
+          <p>{{ e.question_response }}</p>
+        }
+        @if (e.payment_mode === 'card') {
+          <p class="card">
+            @if (e.payment_method_image) {
+              <img [src]="e.payment_method_image" alt="" />
+            }
+            @if (e.card_type_logo) {
+              <img [src]="e.card_type_logo" alt="" />
+            } @else {
+              <i class="far fa-credit-card" aria-hidden="true"></i>
+            }
+            @if (e.card_brand_display) {
+              {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
+            }
+          </p>
         }
         @for (line of appointment(); track $index) {
           <p>{{ line }}</p>

@@ -60,6 +60,8 @@ interface Review
     Texts<'post_url' | 'review_id' | 'question_response'> {
   /** "1" once the reply is public. */
   review_reply_status?: string;
+  /** "0" while the review itself is not. */
+  publish?: string;
 }
 
 interface Call

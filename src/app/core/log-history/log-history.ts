@@ -100,6 +100,12 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
 
+  private readonly post: HistoryExtras<Entry>['opens'] = {
+    text: 'Open the post',
+    when: (entry) => !!(entry.is_posted_on_facebook || entry.is_posted_on_twitter),
+    does: ({ post_url }) => this.device.openLink(post_url),
+  };
+
   protected readonly lines = contentChild<EntryLines<Entry>>(EntryLines);
   protected readonly placeholders = Array.from({ length: 10 }, (_, row) => row);
 
@@ -109,13 +115,11 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   }
 
   protected reacts(entry: Entry): boolean {
-    const isPost = entry.is_posted_on_facebook || entry.is_posted_on_twitter;
-    return this.is_item_clickable(entry) || !!isPost || !!this.opensOf(entry) || !!this.extras().pressed?.(entry);
+    return this.is_item_clickable(entry) || !!this.opensOf(entry) || !!this.extras().pressed?.(entry);
   }
 
   protected opensOf(entry: Entry): HistoryExtras<Entry>['opens'] {
-    const { opens } = this.extras();
-    return opens?.when(entry) ? opens : undefined;
+    return [this.extras().opens, this.post].find((opens) => opens?.when(entry));
   }
 
   protected open(entry: Entry, { target }: Event): void {

@@ -128,7 +128,6 @@ const catalogue = {
     query: { template_id: 'all', trash_status: '0' },
     shared: true,
     title: 'inbox_message_list_page_name',
-    detour: (_, { main_scope_data }) => main_scope_data.inbox_back_list_page === 'search_page' && { to: 'search-inbox' },
   },
   'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
   'inbox-message-detail': {
@@ -230,6 +229,7 @@ const catalogue = {
   },
   'search-invoice-list': { untimed: true },
   'invoice-detail': { query: { invoice_id: '' } },
+  'invoice-history-detail': { query: { invoice_id: '', log_id: '' } },
   'create-invoice-basic-detail': { untimed: true },
 
   'review-folder': { untimed: true },

@@ -20,6 +20,9 @@ export type SearchKey =
   | 'search_chats_customer_name'
   | 'public_search_chats_customer_name';
 
+/** Those that only their page or modal knows. */
+type OwnSearchKey = 'search_by_appt';
+
 /**
  * A search by name or e-mail, or by phone number. Its page hears when to search and when to clear, and may put a
  * button beside the types.
@@ -79,7 +82,7 @@ export type SearchKey =
   `,
 })
 export class SearchBar implements OnDestroy {
-  readonly key = input.required<SearchKey>();
+  readonly key = input.required<SearchKey | OwnSearchKey>();
   readonly kinds = input<Choice<SearchType>[]>([
     { name: 'Email / Name', value: 'email_name' },
     { name: 'Phone', value: 'phone' },
@@ -103,8 +106,8 @@ export class SearchBar implements OnDestroy {
     clearTimeout(this.pause);
   }
 
-  private get scope(): ReturnType<typeof searchScope<SearchKey>> {
-    return (this.own() as typeof this.scope | undefined) ?? this.shared;
+  private get scope(): ReturnType<typeof searchScope<SearchKey | OwnSearchKey>> {
+    return (this.own() ?? this.shared) as typeof this.scope;
   }
 
   protected get word(): string {

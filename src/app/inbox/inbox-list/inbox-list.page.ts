@@ -12,6 +12,7 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import type { InboxListItem } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
+import { InboxWays } from '../inbox-ways';
 
 const isRead = ({ markunread }: InboxListItem) => markunread === '0';
 const isTrash = ({ trash }: InboxListItem) => trash === '1';
@@ -26,6 +27,7 @@ export class InboxListPage extends SignedInPage {
   protected override readonly tab = 'inbox';
   protected readonly hasFolders = this.nav.exists('inbox-folder');
   private readonly deeds = inject(Actions);
+  private readonly ways = inject(InboxWays);
 
   protected override readonly hears = { UpdateInboxFolderData: () => void this.list.update() };
 
@@ -38,7 +40,7 @@ export class InboxListPage extends SignedInPage {
     }),
     rows: 'inbox_message_list_data',
     more: 'is_more_inbox',
-    cache: () => [this.common.inbox_folder_main_list, inboxListKey(this.common)],
+    cache: () => [this.common.inbox_folder_main_list, this.ways.listKey],
     took: ({ inbox_message_list_page_name: name }) =>
       (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),
   });
@@ -108,13 +110,8 @@ export class InboxListPage extends SignedInPage {
   }
 
   protected async open({ id }: InboxListItem): Promise<void> {
-    if (!this.nav.exists('inbox-message-detail')) {
-      return;
-    }
     this.list.keepPlace();
-    const opened = this.nav.go('inbox-message-detail', { inbox_msg_id: id });
-    this.scope.inbox_back_list_page = 'inbox_list';
-    await opened;
+    await this.ways.go_to_inbox_message_detail_page(id, 'inbox_list');
     await this.mark_as_read_inbox_message(id);
   }
 
@@ -181,7 +178,3 @@ export class InboxListPage extends SignedInPage {
 }
 
 const idsOf = (messages: InboxListItem[]): string[] => messages.map(({ id }) => id);
-
-/** Where a list is kept, for the page of one of its messages too. */
-export const inboxListKey = ({ template_id, trash_status }: { template_id: string; trash_status: string }): string =>
-  `template_id_${template_id}_trash_status_${trash_status}`;

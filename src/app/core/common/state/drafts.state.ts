@@ -161,26 +161,35 @@ export const newInvoiceDraft = () => ({
   is_invoice_number_already_added: false,
 });
 
+/** A service that a customer asks the price of; the estimate is an amount as it is typed. */
+export interface EstimatedService {
+  name: string;
+  estimate: string;
+}
+
 /** What a new reply to an inbox message starts with. */
-export const newInboxReply = () =>
-  texts(
+export const newInboxReply = () => ({
+  service_with_estimate_list: '' as EstimatedService[] | '',
+  contact_method: '' as ContactMethod,
+  reply_type: '' as 'send_requested_appt_time' | 'send_alternate_appt_time' | 'quote_reply' | '',
+  vehicle_option: '' as 'choose_vehicle' | 'custom_vehicle' | '',
+  ...texts(
     'question_reply',
-    'contact_method',
-    'service_with_estimate_list',
     'appt_date',
     'appt_time',
-    'reply_type',
     'appt_optional_service_notes',
     'appt_optional_symptom_notes',
+    'my_location',
+    'selected_drop_off_location_id',
     'custom_year',
     'custom_make',
     'custom_model',
-    'vehicle_option',
     'year',
     'make',
     'model',
     'ymm',
-  );
+  ),
+});
 
 /** The drafts keep their identity for as long as the app runs: a reset writes into them. */
 export const draftsState = () => ({

@@ -1,23 +1,15 @@
 import { Component, inject, input } from '@angular/core';
-import type { ToggleCustomEvent } from '@ionic/angular';
 import { isOn } from '../../../core/api/records';
 import type { PersonRecord } from '../../../core/person/records';
 import { PersonSettings } from './person-settings';
-import { parts } from '../../../core/ui/parts';
+import { SavedToggle } from '../../../core/ui/saved-toggle';
 
 /** Allows all automated marketing, and a subscriber to connect to this record. */
 @Component({
   selector: 'marketing-permission',
-  imports: [parts],
-  styles: `
-    ion-toggle {
-      width: 100%;
-    }
-  `,
+  imports: [SavedToggle],
   template: `
-    <ion-toggle justify="space-between" [checked]="isOn(person().cust_marketing_permission)" (ionChange)="change($event)">
-      Marketing Permission
-    </ion-toggle>
+    <saved-toggle [on]="isOn(person().cust_marketing_permission)" [save]="save">Marketing Permission</saved-toggle>
   `,
 })
 export class MarketingPermission {
@@ -25,9 +17,5 @@ export class MarketingPermission {
   private readonly settings = inject(PersonSettings);
   protected readonly isOn = isOn;
 
-  protected async change({ target, detail: { checked } }: ToggleCustomEvent): Promise<void> {
-    if (!(await this.settings.change_customer_marketing_permission(this.person(), checked))) {
-      target.checked = !checked;
-    }
-  }
+  protected readonly save = (on: boolean) => this.settings.change_customer_marketing_permission(this.person(), on);
 }

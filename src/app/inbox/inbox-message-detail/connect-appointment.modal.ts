@@ -1,0 +1,103 @@
+import { Component, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Api } from '../../core/api/api';
+import { Common } from '../../core/common/common';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Modals } from '../../core/modals/modals';
+import { Actions } from '../../core/page/actions';
+import { ListFrame } from '../../core/page/list-frame';
+import { LongList } from '../../core/page/long-list';
+import { PagedList } from '../../core/page/paged-list';
+import { SearchBar } from '../../core/page/search-bar';
+import { parts } from '../../core/ui/parts';
+
+interface ScheduledAppt {
+  name: string;
+  appt_date_time: string;
+  ymm: string;
+  /** Set when it was made here; otherwise it came from the shop's own software. */
+  manual_schedule_id: string;
+  schedule_id: string;
+}
+
+/** Finds a scheduled appointment and ties the open request to it. Closes with true when that is done. */
+@Component({
+  selector: 'app-connect-appt-req-to-schedule',
+  imports: [parts, ListFrame, LongList, ModalHead, SearchBar],
+  template: `
+    <modal-head title="Search Scheduled Appointments" />
+    <ion-content>
+      <search-bar
+        key="search_by_appt"
+        [own]="common.appt_connect_modal"
+        [searched]="!!list.asked"
+        (started)="list.search()"
+        (cleared)="list.clear()"
+      />
+      <list-frame [list]="list" icon="fas fa-search" empty="No Record Found." idle="Search by name, e-mail or phone number.">
+        <ng-template>
+          <ion-item-divider><ion-label class="caption">Scheduled Appointments</ion-label></ion-item-divider>
+          <ion-list inset [longList]="list">
+            @for (appt of list.near; track appt) {
+              <ion-item button [detail]="false" (click)="confirm_connect_appt_request_with_schedule_appt(appt)">
+                <div slot="start">
+                  @if (appt.schedule_id) {
+                    <i class="fas fa-cloud-download-alt" role="img" aria-label="From the shop's software"></i>
+                  }
+                  @if (appt.manual_schedule_id) {
+                    <i class="far fa-plus-square" role="img" aria-label="Added here"></i>
+                  }
+                </div>
+                <ion-label>
+                  <h2>{{ appt.name }}</h2>
+                  <p>{{ appt.appt_date_time }}</p>
+                  <p>{{ appt.ymm }}</p>
+                </ion-label>
+              </ion-item>
+            }
+          </ion-list>
+        </ng-template>
+      </list-frame>
+    </ion-content>
+  `,
+})
+export class ConnectAppointmentModal implements OnInit, OnDestroy {
+  protected readonly common = inject(Common);
+  private readonly actions = inject(Actions);
+  private readonly modals = inject(Modals);
+  private readonly self = inject(IonModalToken);
+
+  protected readonly list = new PagedList<ScheduledAppt>(inject(Api), {
+    endpoint: 'get_not_connected_appt_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      search_by_appt: this.common.appt_connect_modal.search_by_appt,
+    }),
+    rows: 'appt_connect_list_data',
+    more: 'is_more_not_connected_appt_list',
+    id: ({ manual_schedule_id, schedule_id }) => `${manual_schedule_id} ${schedule_id}`,
+  });
+
+  /** Whoever opens it has put a word in. */
+  ngOnInit(): void {
+    void this.list.search();
+  }
+
+  ngOnDestroy(): void {
+    this.list.leave();
+  }
+
+  protected confirm_connect_appt_request_with_schedule_appt({ manual_schedule_id, schedule_id }: ScheduledAppt): void {
+    void this.actions.do({
+      ask: { message: 'Are you sure you want to connect this appt request form with this Scheduled Appointment?' },
+      endpoint: 'connect_appt_request_with_schedule_appt',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        appt_request_id: this.common.single_inbox_message_data?.appt_request_id,
+        manual_schedule_id,
+        schedule_id,
+      },
+      done: () => void this.modals.close(this.self, true),
+    });
+  }
+}

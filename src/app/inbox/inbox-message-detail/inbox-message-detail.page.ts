@@ -1,0 +1,123 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { offered } from '../../core/overlays/overlays';
+import { EntryLines, LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import { SavedToggle } from '../../core/ui/saved-toggle';
+import type { InboxMessage } from '../inbox-message';
+import { InboxWays } from '../inbox-ways';
+import { MessageActions, type MessageAction, type MessagePage } from './message-actions';
+import { MessageContacts } from './message-contacts';
+import { MessageSummary } from './message-summary';
+
+/** One message: what the customer wants, the next steps, and what has happened so far. */
+@Component({
+  selector: 'app-inbox-message-detail',
+  imports: [parts, EntryLines, LoadFailed, LogHistory, MessageSummary, PageFrame, SavedToggle],
+  templateUrl: './inbox-message-detail.page.html',
+})
+export class InboxMessageDetailPage extends SignedInPage {
+  protected override readonly tab = 'inbox';
+  protected readonly actions = inject(MessageActions);
+  protected readonly contacts = inject(MessageContacts);
+  private readonly ways = inject(InboxWays);
+
+  private readonly ids = () => ({
+    location_id: this.common.user_data?.location_id,
+    inbox_msg_id: this.query['inbox_msg_id'] ?? '',
+  });
+
+  protected readonly message = this.record<InboxMessage>({
+    endpoint: 'get_single_inbox_message_details',
+    ids: this.ids,
+    field: 'single_inbox_message_data',
+    cache: () => this.common.inbox_folder_main_list,
+    taken: (message) => this.take(message),
+    refused: () => this.back(),
+  });
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_single_inbox_message_log_history',
+    ids: this.ids,
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.inbox_folder_main_list,
+  });
+
+  protected readonly extras: HistoryExtras = {
+    opens: {
+      text: 'Open payment',
+      when: ({ history_type }) => history_type === 'invoice_payment' && this.nav.exists('invoice-history-detail'),
+      does: ({ invoice_id, log_id }) =>
+        void (invoice_id
+          ? this.nav.go('invoice-history-detail', { invoice_id, log_id }, { backHere: true })
+          : this.nav.go('invoice-list', { invoice_list_status: 'open' })),
+    },
+  };
+
+  protected get title(): string {
+    return this.scope.inbox_back_list_page === 'search_page' ? 'Search Inbox' : this.common.inbox_message_list_page_name || 'Inbox';
+  }
+
+  /** What the actions need to know of this page, as it is at the tap. */
+  protected get page(): MessagePage {
+    return { message: this.message.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
+  }
+
+  /** A review has one reply, whichever entry it is switched at. */
+  protected readonly publishReply = (on: boolean) => {
+    const reply = this.history.value!.find(({ is_review_reply }) => is_review_reply)!;
+    return this.actions.confirm_save_review_reply_status(this.page, reply, on);
+  };
+
+  protected readonly reloadHistory = () => void this.history.load();
+
+  /** Those of a kind that apply to this message. */
+  protected of(actions: MessageAction[]): MessageAction[] {
+    return offered(actions, this.page) as MessageAction[];
+  }
+
+  protected override load(): void {
+    this.events.publish('clear_message_inbox_reply_data');
+    this.common.single_inbox_message_data = null;
+    this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
+    void this.message.enter();
+    void this.history.enter();
+  }
+
+  protected refresh({ target }: RefresherCustomEvent): void {
+    void target.complete();
+    void this.message.load();
+    void this.history.load({ cover: true });
+  }
+
+  protected reload(): void {
+    void this.message.renew();
+    void this.history.load();
+  }
+
+  protected override back(): void {
+    this.ways.go_to_inbox_list_page();
+  }
+
+  /** An answer starts with what the customer asks for, also while the message itself is only remembered. */
+  private take(message: InboxMessage): void {
+    this.common.single_inbox_message_data = message;
+    this.ways.changeInList(message.id, (row) => ({ ...row, markunread: '0' }));
+    Object.assign(this.common.message_inbox_reply_data, {
+      contact_method: message.contact_method ?? '',
+      // The estimates are typed into rows of its own.
+      service_with_estimate_list: (message.service_with_estimate_list || []).map((service) => ({ ...service })),
+      appt_date: message.appt_date ?? '',
+      appt_time: message.appt_time ?? '',
+      appt_optional_service_notes: message.appt_optional_service_notes ?? '',
+      appt_optional_symptom_notes: message.appt_optional_symptom_notes ?? '',
+      selected_drop_off_location_id: message.appt_reply_drop_off_location_id ?? '',
+      my_location: message.appt_my_location ?? '',
+    });
+  }
+}

@@ -1,0 +1,246 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Modals } from '../../core/modals/modals';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { isConnected, type InboxMessage, type MessageType } from '../inbox-message';
+import { InboxWays } from '../inbox-ways';
+import { MessageContacts } from './message-contacts';
+import { RequestedAppointment } from './requested-appointment';
+
+/** The page that has a message on screen. */
+export interface MessagePage {
+  message: InboxMessage;
+  /** The message has changed. */
+  reload: () => void;
+  /** Only its history has. */
+  reloadHistory: () => void;
+}
+
+export interface MessageAction extends MenuEntry<MessagePage> {
+  icon: string;
+  does: (page: MessagePage) => void;
+  /** Shows its text beside the icon. */
+  named?: boolean;
+}
+
+interface CheckoutInvoice extends Reply {
+  is_payment_invoice_found?: Flag;
+  invoice_id?: string;
+  is_ronumber_found?: Flag;
+  customer_id?: string;
+  vehicle_filter?: string;
+  RONumber?: string;
+}
+
+/** It waits for an answer of its kind. */
+const asks = (type: MessageType) => ({ message }: MessagePage) => message.message_type === type && message.trash === '0';
+
+/** Everything that can be done with a message, and what it leads to. */
+@Injectable({ providedIn: 'root' })
+export class MessageActions {
+  private readonly actions = inject(Actions);
+  private readonly appointment = inject(RequestedAppointment);
+  private readonly common = inject(Common);
+  private readonly contacts = inject(MessageContacts);
+  private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+  private readonly ways = inject(InboxWays);
+
+  /** Lead to the records behind it. */
+  readonly links: MessageAction[] = [
+    {
+      text: 'View Review',
+      icon: 'fas fa-star',
+      when: ({ message: { review_id } }) => !!review_id && this.nav.exists('review-detail'),
+      does: ({ message: { review_id } }) => void this.nav.go('review-detail', { review_id }, { backHere: true }),
+    },
+    {
+      text: 'View Appointment',
+      icon: 'far fa-calendar',
+      when: ({ message }) => isConnected(message),
+      does: (page) =>
+        page.message.message_type === 'appt_req'
+          ? this.appointment.open_connected_appt_options(page)
+          : this.appointment.open(page.message),
+    },
+    {
+      text: 'Add To Schedule',
+      icon: 'fas fa-plus',
+      when: ({ message }) => message.message_type === 'appt_req' && !isConnected(message),
+      does: (page) => this.appointment.open_add_to_schedule_options(page),
+    },
+    {
+      text: 'View Invoice',
+      icon: 'far fa-credit-card',
+      when: ({ message: { invoice_id } }) => !!invoice_id && this.nav.exists('invoice-detail'),
+      does: ({ message: { invoice_id } }) => void this.nav.go('invoice-detail', { invoice_id }, { backHere: true }),
+    },
+  ];
+
+  readonly buttons: MessageAction[] = [
+    {
+      text: 'Note',
+      icon: 'fas fa-file-alt',
+      named: true,
+      when: ({ message }) => !!message.is_show_add_internal_note && message.trash === '0',
+      does: (page) => void this.contacts.open_new_internal_note(page),
+    },
+    {
+      text: 'Message details',
+      icon: 'fas fa-info-circle',
+      does: ({ message: { id } }) => void this.nav.go('inbox-msg-more-details', { inbox_msg_id: id }),
+    },
+    {
+      text: 'Call or text',
+      icon: 'fas fa-phone',
+      when: ({ message }) => !!(message.user_phone_array_new?.length || message.user_phone),
+      does: (page) => this.contacts.open_call_options(page),
+    },
+    {
+      text: 'E-mail',
+      icon: 'fas fa-envelope',
+      when: ({ message }) => !!(Object.keys(message.email_list_array || {}).length || message.email),
+      does: (page) => this.contacts.open_email_options(page),
+    },
+    {
+      text: 'Trash',
+      icon: 'fas fa-trash',
+      when: ({ message }) => message.trash === '0',
+      does: (page) => this.sort('trash_inbox_message', page),
+    },
+    {
+      text: 'Undo Trash',
+      icon: 'fas fa-undo',
+      when: ({ message }) => message.trash === '1',
+      does: (page) => this.sort('undo_trash_inbox_message', page),
+    },
+  ];
+
+  readonly replies: MessageAction[] = [
+    {
+      text: 'Send Appointment Confirmation',
+      icon: 'fas fa-paper-plane',
+      when: (page) => asks('appt_req')(page) && !isConnected(page.message),
+      does: (page) => this.open_inbox_appt_reply_options(page),
+    },
+    {
+      text: 'Send Reply to Question',
+      icon: 'fas fa-reply',
+      when: asks('contact_question_req'),
+      does: ({ message }) => this.reply(message, 'inbox-question-reply', ''),
+    },
+    {
+      text: 'Send Reply to Quote Request',
+      icon: 'fas fa-reply',
+      when: asks('contact_quote_req'),
+      does: ({ message }) => this.reply(message, 'inbox-quote-reply', 'quote_reply'),
+    },
+  ];
+
+  hasMoreDetails(message: InboxMessage): boolean {
+    const isRequest = message.message_type === 'appt_req' || isConnected(message);
+    return isRequest && !!(message.appt_service || message.appt_my_location);
+  }
+
+  open_InboxMoreDetailsPage({ message }: MessagePage): void {
+    void this.modals.open(
+      () => import('../../core/modals/work-wanted.modal').then((m) => m.WorkWantedModal),
+      {
+        title: 'More Details',
+        place: message.appt_my_location,
+        services: message.appt_service,
+        serviceNotes: message.appt_optional_service_notes,
+        symptoms: message.appt_symptoms,
+        symptomNotes: message.appt_optional_symptom_notes,
+      },
+      { kind: 'sheet' },
+    );
+  }
+
+  /** Answers whether it was saved. */
+  async confirm_save_review_reply_status(
+    { reload }: MessagePage,
+    { review_id, publish }: LogHistoryEntry,
+    on: boolean,
+  ): Promise<boolean> {
+    if (!(await this.overlays.ask({ message: `Are you sure you want to ${on ? 'publish' : 'unpublish'} your review reply?` }))) {
+      return false;
+    }
+    if (publish === '0') {
+      this.overlays.show_toast_success_error_msg({
+        message: 'Your reply will not publish on your website until you first turn ON the review website status too.',
+        status: 'error',
+      });
+      return false;
+    }
+    return this.actions.do({
+      endpoint: 'save_review_reply_status',
+      data: { review_id, location_id: this.common.user_data?.location_id, review_reply_status: on ? '1' : '0' },
+      done: reload,
+    });
+  }
+
+  /** Looks for what was paid or done when the vehicle was checked out. */
+  search_checkout_invoice_number({ message: { vehicle_checkout_invoice_number } }: MessagePage): void {
+    void this.actions.do<CheckoutInvoice>({
+      endpoint: 'search_checkout_invoice_number',
+      data: { vehicle_checkout_invoice_number },
+      toast: false,
+      done: ({ is_payment_invoice_found, is_ronumber_found, invoice_id, customer_id, vehicle_filter, RONumber }) => {
+        if (!isOn(is_payment_invoice_found) && !isOn(is_ronumber_found)) {
+          this.overlays.show_toast_success_error_msg({
+            message: `Sorry, no invoice or payment found to match # ${vehicle_checkout_invoice_number}`,
+            status: 'error',
+          });
+          return;
+        }
+        const order = { customer_id, vehicle_filter, ronumber: RONumber };
+        void this.overlays.choose([
+          {
+            text: 'Go to payment',
+            when: isOn(is_payment_invoice_found),
+            does: () => void this.nav.go('invoice-detail', { invoice_id }, { backHere: true }),
+          },
+          {
+            text: 'Go to invoice',
+            when: isOn(is_ronumber_found),
+            does: () => void this.nav.go('cust-subs-single-service-details', order, { backHere: true }),
+          },
+        ]);
+      },
+    });
+  }
+
+  private open_inbox_appt_reply_options({ message }: MessagePage): void {
+    void this.overlays.choose([
+      { text: 'Confirm With Alternate Time', does: () => this.reply(message, 'appointment-reply', 'send_alternate_appt_time') },
+      { text: 'Confirm As Requested', does: () => this.reply(message, 'appointment-reply', 'send_requested_appt_time') },
+    ]);
+  }
+
+  private reply(
+    { id }: InboxMessage,
+    composer: 'appointment-reply' | 'inbox-question-reply' | 'inbox-quote-reply',
+    reply_type: Common['message_inbox_reply_data']['reply_type'],
+  ): void {
+    this.common.message_inbox_reply_data.reply_type = reply_type;
+    void this.nav.go(composer, { inbox_msg_id: id });
+  }
+
+  /** Moves it to the trash or back, and returns to the list that it has left. */
+  private sort(endpoint: string, { message: { id } }: MessagePage): void {
+    void this.actions.do({
+      endpoint,
+      data: { inbox_msg_id: id, location_id: this.common.user_data?.location_id },
+      done: () => {
+        this.ways.changeInList(id, () => null);
+        this.ways.go_to_inbox_list_page();
+      },
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../../core/common/common';
+import type { SearchType } from '../../core/common/state/lists.state';
+import { Modals } from '../../core/modals/modals';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import type { InboxMessage } from '../inbox-message';
+import type { MessagePage } from './message-actions';
+
+/** Makes an appointment of a request, or ties it to one that is there. */
+@Injectable({ providedIn: 'root' })
+export class RequestedAppointment {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  /** Opens the appointment that a message is connected to. */
+  open({ manual_schedule_id, schedule_id }: InboxMessage): void {
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true });
+  }
+
+  open_connected_appt_options(page: MessagePage): void {
+    void this.overlays.choose([
+      { text: 'View Appointment', does: () => this.open(page.message) },
+      { text: 'Undo Appt. Connection', does: () => this.undo_connection_bw_appt_req_n_schedule(page) },
+    ]);
+  }
+
+  open_add_to_schedule_options(page: MessagePage): void {
+    void this.overlays.choose([
+      { text: 'Connect to existing appointment', does: () => this.open_appt_connect_list_with_search_option(page) },
+    ]);
+  }
+
+  private undo_connection_bw_appt_req_n_schedule({ message: { manual_schedule_id, schedule_id }, reload }: MessagePage): void {
+    void this.actions.do({
+      ask: {
+        message: 'Are you sure you want to undo the connection between this request and the scheduled appointment date?',
+      },
+      endpoint: 'undo_connection_bw_appt_req_n_schedule',
+      data: { location_id: this.common.user_data?.location_id, manual_schedule_id, schedule_id },
+      done: reload,
+    });
+  }
+
+  private open_appt_connect_list_with_search_option(page: MessagePage): void {
+    const { message_sender_name, email, user_phone } = page.message;
+    const search = (word: string | undefined, type: SearchType) => ({
+      text: `Search by ${word}`,
+      when: !!word,
+      does: () => void this.connect(page, word!, type),
+    });
+    void this.overlays.choose([
+      search(message_sender_name, 'email_name'),
+      search(email, 'email_name'),
+      search(user_phone, 'phone'),
+    ]);
+  }
+
+  private async connect({ reload }: MessagePage, search_by_appt: string, search_by_appt_type: SearchType): Promise<void> {
+    Object.assign(this.common.appt_connect_modal, { search_by_appt, search_by_appt_type });
+    const isConnected = await this.modals.open<boolean>(
+      () => import('./connect-appointment.modal').then((m) => m.ConnectAppointmentModal),
+      {},
+      { kind: 'sheet' },
+    );
+    if (isConnected) {
+      reload();
+    }
+  }
+}
