@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { inbox } from '../sandbox/inbox';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 journey('messages are sorted out one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {
   await signIn(page);
@@ -98,4 +98,38 @@ journey('a message never shows what came late for another, and a switch goes bac
     await page.getByRole('button', { name: answer, exact: true }).click();
     await until(async () => (await toggle.getAttribute('aria-checked')) === 'true');
   }
+});
+
+journey('the search looks where it is told, and a found message leads back to its place', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const usual = inbox(shop)[0];
+  inbox(shop).push(...Array.from({ length: 70 }, (_, n) => ({ ...usual, id: shop.newId(), name: `Quill ${n}`, trash: n % 35 === 0 })));
+  await signIn(page);
+  await (await openPage(page, 'inbox-list')).getByRole('button', { name: 'Actions' }).click();
+  await page.getByRole('button', { name: 'Search Inbox' }).click();
+  let search = await onPage(page, 'search-inbox');
+  await search.getByPlaceholder('Search by Name or Email').fill('quill');
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Search Inbox' }).click();
+  await search.getByText('Quill 1', { exact: true }).waitFor();
+  await scrollTo(search, 'Bottom');
+  await until(() => sandbox.requests('get_inbox_search_list').length === 2);
+  await search.getByText('Loading more data...').waitFor({ state: 'hidden' });
+  await scrollTo(search, 'Bottom');
+  const { text, y, click } = await middleRow(search);
+  await click();
+
+  const message = await onPage(page, 'inbox-message-detail');
+  assert.equal(await message.getByRole('heading', { level: 1 }).innerText(), 'Search Inbox');
+  await message.getByRole('button', { name: 'Back' }).click();
+  search = await onPage(page, 'search-inbox');
+  await until(async () => (await middleRow(search)).y === y);
+  assert.equal((await middleRow(search)).text, text);
+
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Search Trash' }).click();
+  await search.getByText('Quill 35').waitFor();
+  assert.equal(await search.locator('inbox-row').count(), 2);
+  await search.getByRole('button', { name: 'Cancel' }).first().click();
+  await onPage(page, 'inbox-list');
 });

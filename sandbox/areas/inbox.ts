@@ -5,7 +5,7 @@ import { day, longDay } from '../days';
 import { addEntry, historyOf } from '../history';
 import { inbox, inboxListItem, inboxRecord, inFolder, kinds, type InboxMessage, type Kind } from '../inbox';
 import { pageOf } from '../paging';
-import { idsOf, isSearched } from '../people';
+import { digits, idsOf, isSearched } from '../people';
 import type { Shop } from '../world';
 
 const unread = (messages: InboxMessage[]): number => messages.filter((message) => message.unread).length;
@@ -20,6 +20,14 @@ const change =
     }
     return { message, ...shop.unread() };
   };
+
+/** A stranger is found by what he wrote of himself. */
+function isFrom({ name, email, phone }: InboxMessage, data: Data): boolean {
+  const word = data.text('searchby').toLowerCase();
+  return data.text('search_type') === 'phone'
+    ? digits(phone).includes(digits(word))
+    : [name, email].some((text) => text.toLowerCase().includes(word));
+}
 
 /** Blocks the senders who have an address or a domain in common, or lets them write again. */
 const allow =
@@ -61,6 +69,15 @@ export const inboxArea = area(
         next_page: next,
         ...shop.unread(),
       };
+    },
+
+    get_inbox_search_list: ({ data }, shop) => {
+      const mode = data.text('search_mode');
+      const found = inbox(shop).filter(
+        (message) => (!mode || message.trash === (mode === 'trash')) && isFrom(message, data),
+      );
+      const { rows, more, next } = pageOf(found, data, (message) => inboxListItem(message, shop));
+      return { search_inbox_list_data: rows, is_more_inbox_list: more, next_page: next };
     },
 
     trash_inbox_message: change({ trash: true }, 'Message moved to the trash.'),

@@ -1,0 +1,101 @@
+import { Component, inject } from '@angular/core';
+import { Actions } from '../../core/page/actions';
+import type { RowAction } from '../../core/page/list-row';
+import { LongList } from '../../core/page/long-list';
+import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import type { InboxListItem } from '../inbox-message';
+import { InboxRow } from '../inbox-row';
+import { InboxWays } from '../inbox-ways';
+
+/** Finds messages by their sender, in the inbox or in its trash. */
+@Component({
+  selector: 'app-search-inbox',
+  imports: [parts, InboxRow, LongList, SearchFrame],
+  template: `
+    <search-frame title="Search Inbox" key="search_inbox_name" empty="No Messages." [list]="list" [modes]="modes" (left)="back()">
+      <ng-template>
+        <ion-list inset [longList]="list">
+          @for (message of list.near; track message.id) {
+            <inbox-row found [message]="message" [actions]="rowActions" (opened)="open(message)" />
+          }
+        </ion-list>
+      </ng-template>
+    </search-frame>
+  `,
+})
+export class SearchInboxPage extends SignedInPage {
+  protected override readonly tab = 'inbox';
+  private readonly deeds = inject(Actions);
+  private readonly ways = inject(InboxWays);
+
+  protected readonly modes: SearchModes = {
+    question: 'Choose action for search Inbox',
+    choices: [
+      { name: 'Search Inbox', value: 'inbox' },
+      { name: 'Search Trash', value: 'trash' },
+    ],
+    kept: 'inbox_search_mode',
+  };
+
+  protected readonly list = this.pagedList<InboxListItem>({
+    endpoint: 'get_inbox_search_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      searchby: this.scope.search_inbox_name,
+      search_type: this.scope.search_inbox_name_type,
+      search_mode: this.scope.inbox_search_mode || undefined,
+    }),
+    rows: 'search_inbox_list_data',
+    more: 'is_more_inbox_list',
+    allRows: 'is_back_from_detail_page',
+    cache: () => [this.common.inbox_folder_main_list, 'search'],
+  });
+
+  protected readonly rowActions: RowAction<InboxListItem>[] = [
+    {
+      text: 'Trash',
+      icon: 'far fa-trash-alt',
+      color: 'danger',
+      when: ({ trash }) => trash === '0',
+      does: (message) => this.sort('trash_inbox_message', message),
+    },
+    {
+      text: 'Undo\nTrash',
+      icon: 'fas fa-undo',
+      when: ({ trash }) => trash === '1',
+      does: (message) => this.sort('undo_trash_inbox_message', message),
+    },
+  ];
+
+  protected override load(): void {
+    // The browser's own way back leads here, too.
+    this.scope.inbox_back_list_page = '';
+    if (this.scope.search_inbox_name) {
+      void this.list.enter();
+    } else {
+      this.list.clear();
+    }
+  }
+
+  protected open({ id }: InboxListItem): void {
+    this.list.keepPlace();
+    void this.ways.go_to_inbox_message_detail_page(id, 'search_page');
+  }
+
+  protected override back(): void {
+    const toList = this.scope.inbox_search_back_page === 'inbox_list';
+    this.scope.inbox_search_back_page = '';
+    void (toList ? this.nav.go('inbox-list', {}, { title: 'Inbox' }) : this.nav.go('inbox-folder'));
+  }
+
+  private sort(endpoint: string, { id }: InboxListItem): void {
+    void this.deeds.do({
+      endpoint,
+      row: id,
+      data: { inbox_msg_id: id, location_id: this.common.user_data?.location_id },
+      done: () => void this.list.update(),
+    });
+  }
+}
