@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Device } from '../device/device';
-import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from './rich-text';
+import { beginningOf, HrefToJsPipe, LinkifyPipe, Nl2brPipe } from './rich-text';
 
 @Component({
   imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe],
@@ -28,12 +28,18 @@ describe('a text shown as markup', () => {
 
   const link = (address: string, text = address) => `<a href="${address}" rel="external" target="_blank">${text}</a>`;
 
+  const mail = link('mailto:tom@x.com', 'tom@x.com');
+
   it.each([
     [undefined, ''],
     ['one\ntwo\n\rthree', 'one<br>two<br>three'],
     ['Fish & chips < 5', 'Fish &amp; chips &lt; 5'],
     ['See https://a.example/?b=1&c=2 now', `See ${link('https://a.example/?b=1&amp;c=2')} now`],
     ['<b>Sent</b> to <a href="https://a.example">https://a.example</a>', `<b>Sent</b> to ${link('https://a.example')}`],
+    ['https://a.example/?id=7&region=us&section=2', link('https://a.example/?id=7&amp;region=us&amp;section=2')],
+    ['Tom <tom@x.com>, <Zed> & <b>Sons</b> &amp; <3', `Tom &lt;${mail}&gt;, &lt;Zed&gt; &amp; <b>Sons</b> &amp; &lt;3`],
+    ['1 <a half', '1 &lt;a half'],
+    ['<o:p>From Outlook</o:p> <!-- 1 < 2 -->', 'From Outlook '],
     ['<script>alert(1)</script>Hi', 'Hi'],
     ['<img src="x" onerror="alert(1)">', '<img src="x">'],
     ['<b class="dim" style="position:fixed" id="no_internet" onclick="alert(1)">Hi</b>', '<b>Hi</b>'],
@@ -43,6 +49,16 @@ describe('a text shown as markup', () => {
   ])('%j', (text, shown) => {
     vi.spyOn(console, 'warn').mockReturnValue();
     expect(show(text).innerHTML).toBe(shown);
+  });
+
+  it.each([
+    ['1234567', 5, '12345'],
+    ['123👨‍👩‍👧', 5, '123'],
+    ['12 <b>4</b>', 5, '12 '],
+    ['1 &amp; 2', 5, '1 '],
+    ['1 < 2 and 3', 7, '1 < 2 a'],
+  ])('%j begins within %i characters with %j', (text, length, beginning) => {
+    expect(beginningOf(text, length)).toBe(beginning);
   });
 
   it('opens its links outside the app', () => {

@@ -9,14 +9,32 @@ import { Device } from '../device/device';
 
 type Markup = string | null | undefined;
 
+/** "<b>" and "<o:p>" are markup; "<tom@x.example>", "<Zed>" and "< 5" are what somebody has written. */
+const isTag = (name = ''): boolean =>
+  /:|^svg$/i.test(name) || (/^\w+$/.test(name) && !(document.createElement(name) instanceof HTMLUnknownElement));
+
+/** Plain text comes among the markup: what can't be meant as markup stays as it was written. */
+const withPlainText = (markup: string): string =>
+  markup
+    .replace(/&(?!#?\w+;)/g, '&amp;')
+    .replace(/<(?!!--)(?:\/?([a-z][\w:-]*)(?=>|[\s/][^<>]*>))?/gi, (start, name) => (isTag(name) ? start : start.replace('<', '&lt;')));
+
 /** Nothing in a template runs or loads. */
 function parse(markup: Markup): HTMLTemplateElement {
   const template = document.createElement('template');
-  template.innerHTML = markup ?? '';
+  template.innerHTML = withPlainText(markup ?? '');
   return template;
 }
 
 export const plainText = (markup: Markup): string => parse(markup).content.textContent ?? '';
+
+const signs = new Intl.Segmenter();
+
+/** The beginning of a text. What would be cut in half, such as an emoji or a tag, is left out. */
+export function beginningOf(text: string, length: number): string {
+  const end = signs.segment(text).containing(length)?.index;
+  return text.slice(0, end).replace(/<\/?[a-z][^<>]*$|&#?\w*$/i, '');
+}
 
 /** Line feeds as line breaks. */
 @Pipe({ name: 'nl2br' })

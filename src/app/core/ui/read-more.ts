@@ -1,5 +1,5 @@
 import { Component, computed, input, numberAttribute, signal } from '@angular/core';
-import { HrefToJsPipe } from '../text/rich-text';
+import { beginningOf, HrefToJsPipe } from '../text/rich-text';
 
 /** A long text, cut; where the screen allows it, the rest is a tap away. */
 @Component({
@@ -22,6 +22,6 @@ export class ReadMore {
   protected readonly isLong = computed(() => (this.text() ?? '').length > this.maxLength());
   protected readonly shown = computed(() => {
     const text = this.text() ?? '';
-    return this.isLong() && this.isCollapsed() ? `${text.slice(0, this.maxLength())}...` : text;
+    return this.isLong() && this.isCollapsed() ? `${beginningOf(text, this.maxLength())}...` : text;
   });
 }
