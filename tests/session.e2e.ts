@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
 import { journey, onPage, signIn, signInHere, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
@@ -92,6 +93,50 @@ journey('a start that fails offers another try', async ({ page, sandbox }) => {
   await issue.getByRole('button').click();
   await onPage(page, 'member-home');
   assert.equal(await entries(), before, "the browser's back button leads to the trouble again");
+});
+
+/** Stores the session as earlier releases did, each value by itself, but for the one left out. */
+const storeAsBefore = (page: Page, without = '') =>
+  page.evaluate(async (without) => {
+    const open = indexedDB.open('trellisor');
+    await new Promise((done) => (open.onsuccess = done));
+    const store = open.result.transaction('storage', 'readwrite').objectStore('storage');
+    const stored = store.get('SESSION_KEY');
+    await new Promise((done) => (stored.onsuccess = done));
+    for (const [key, value] of Object.entries(stored.result).filter(([key]) => key !== without)) {
+      store.put(value, key);
+    }
+    await new Promise((done) => (store.transaction.oncomplete = done));
+  }, without);
+
+journey('a session that an earlier release has stored goes on, and half of one leads to the sign-in', async ({ page }) => {
+  await signIn(page);
+  await storeAsBefore(page);
+  await page.reload();
+  await onPage(page, 'dashboard');
+  await page.reload();
+  await onPage(page, 'dashboard');
+  await storeAsBefore(page, 'user_data');
+  await page.reload();
+  await onPage(page, 'login');
+  await page.goto('/#/customers');
+  await page.reload();
+  await onPage(page, 'login');
+});
+
+journey('the app works in a browser that stores nothing', async ({ page }) => {
+  await page.addInitScript(() => {
+    for (const name of ['sessionStorage', 'localStorage', 'indexedDB']) {
+      Object.defineProperty(window, name, {
+        get() {
+          throw new DOMException('Access is denied for this document.', 'SecurityError');
+        },
+      });
+    }
+  });
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  await (await onPage(page, 'customers')).locator('ion-item').first().waitFor();
 });
 
 journey('a reloaded tab shows the page it showed, and an unknown address the dashboard', async ({ page }) => {

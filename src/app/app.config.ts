@@ -1,6 +1,8 @@
 import { inject, provideAppInitializer, provideZoneChangeDetection, type ApplicationConfig } from '@angular/core';
 import {
   provideRouter,
+  RedirectCommand,
+  Router,
   RouteReuseStrategy,
   withDisabledInitialNavigation,
   withHashLocation,
@@ -37,10 +39,13 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
       // A new release takes away the files of the pages that an open app hasn't shown yet: it starts anew, with the page.
       withNavigationErrorHandler(({ url, error }) => {
-        if (!/import/i.test(String(error))) {
-          return;
-        }
         const common = inject(Common);
+        if (!/import/i.test(String(error))) {
+          console.error(error);
+          // A first page that fails would leave nothing but the splash.
+          const isLost = !common.current_page_name && !url.startsWith('/app-issue');
+          return isLost ? new RedirectCommand(inject(Router).parseUrl('/app-issue')) : undefined;
+        }
         if (common.current_page_name) {
           // Nobody wants to hang up on a customer for that.
           const isCalling = !!common.outgoing_call_obj || !!common.accepted_incoming_call_data;
@@ -48,6 +53,7 @@ export const appConfig: ApplicationConfig = {
         } else {
           startAnewSoon(url);
         }
+        return undefined;
       }),
     ),
   ],

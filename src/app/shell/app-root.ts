@@ -8,6 +8,7 @@ import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
 import { Overlays } from '../core/overlays/overlays';
 import { SidePanel } from './side-panel';
+import { startedWell } from './start-anew';
 import { StartUp } from './start-up';
 
 /** The frame in which every page is shown. */
@@ -71,7 +72,7 @@ export class AppRoot implements OnInit {
     document.head.append(Object.assign(document.createElement('link'), { rel: 'stylesheet', href: 'icons.css' }));
     void this.overlays.kit();
     void this.loadFrame();
-    sessionStorage.removeItem('started_anew_for');
+    startedWell();
     const splash = document.getElementById('app_root_outside');
     splash?.classList.add('fade-out');
     setTimeout(() => splash?.remove(), 400);

@@ -39,7 +39,11 @@ export class StartUp {
   private readonly work = inject(OpenWork);
   private readonly injector = inject(Injector);
 
-  async run(): Promise<void> {
+  run(): Promise<void> {
+    return this.restore.attempt(() => this.start());
+  }
+
+  private async start(): Promise<void> {
     this.common.hash_data = location.hash;
     this.common.hash_data_array = location.hash ? location.hash.split('#/') : [];
 
@@ -79,11 +83,6 @@ export class StartUp {
 
     if (this.common.network_type === 'none') {
       await this.nav.go('app-issue', { page_type: 'offline' });
-      return;
-    }
-    const state = await this.appData.fetch();
-    if (state !== 'ok') {
-      await this.nav.go('app-issue', { page_type: state });
       return;
     }
     const linkOr = (page: 'dashboard' | 'login') => () =>

@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { samePage } from '../../core/common/same-page';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
-import { AppData } from '../../core/session/app-data';
 import { Restore } from '../../core/session/restore';
 import { parts } from '../../core/ui/parts';
 
@@ -22,30 +20,19 @@ import { parts } from '../../core/ui/parts';
   `,
 })
 export class LoadingPage extends Page {
-  private readonly appData = inject(AppData);
   private readonly restore = inject(Restore);
   private readonly exit = inject(Exit);
 
   protected override readonly tab = 'loading';
 
-  protected override async enter(): Promise<void> {
-    const stillHere = samePage(this.common);
-    const state = await this.appData.fetch({ styles: false });
-    if (!stillHere()) {
-      return;
-    }
-    if (state !== 'ok') {
-      await this.nav.go('app-issue', { page_type: state });
-      return;
-    }
-    await this.restore.run({
-      home: () => {
-        // The link that the app was started with is out of date by now.
-        Object.assign(this.common, { hash_data: '', hash_data_array: [] });
-        void this.nav.go('member-home');
-      },
-      signIn: () => void this.nav.go('login'),
-    });
+  protected override enter(): Promise<void> {
+    const home = () => {
+      // The link that the app was started with is out of date by now.
+      Object.assign(this.common, { hash_data: '', hash_data_array: [] });
+      void this.nav.go('member-home');
+    };
+    const signIn = () => void this.nav.go('login');
+    return this.restore.attempt(() => this.restore.run({ home, signIn }, { styles: false }));
   }
 
   protected override back(): void {

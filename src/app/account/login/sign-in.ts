@@ -84,7 +84,7 @@ export class SignIn {
     this.underWay = true;
     try {
       const device = this.api.addDeviceIdOsType({}, await this.storage.get('PUSHWOOSH_TOKEN_KEY'));
-      const reply = await this.api.waitFor(() => this.api.post<SessionReply>(endpoint, { post_data: data(device) }));
+      const reply = await this.api.waitFor(() => this.session.ask(endpoint, data(device)));
       if (reply?.status !== 'success') {
         return reply;
       }

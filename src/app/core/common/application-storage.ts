@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { createStore, get, promisifyRequest } from 'idb-keyval';
 import type { BasicInfo, UserData } from '../api/records';
+import { guid } from '../text/guid';
 
 /** What outlives the app: the session and the few local settings. */
 interface Stored {
@@ -26,7 +27,8 @@ export interface RememberedUser {
   user_data: { username: string; profile_img?: string };
 }
 
-const ofSession: (keyof Stored)[] = [
+const ofSession = [
+  'SESSION_KEY',
   'TOKEN_KEY',
   'IS_PUSH_ENABLED_KEY',
   'user_data',
@@ -34,51 +36,121 @@ const ofSession: (keyof Stored)[] = [
   'twilio_public_token_key',
   'twilio_outgoing_call_token_key',
   'twilio_incoming_call_token_key',
-];
+] as const;
 
-/** Keeps the stored values, with a copy in memory so that what was saved is read back at once. */
+type Values<K extends keyof Stored> = { [Key in K]?: Stored[Key] | null };
+type SessionValues = Values<(typeof ofSession)[number]>;
+
+const isOfSession = (key: keyof Stored): key is (typeof ofSession)[number] => ofSession.some((name) => name === key);
+
+/**
+ * Keeps the stored values, with a copy in memory so that what was saved is read back at once. Where the browser stores
+ * nothing, the copies are all there is.
+ */
 @Injectable({ providedIn: 'root' })
 export class ApplicationStorage {
   private readonly store = createStore('trellisor', 'storage');
   /** null: known to hold nothing. */
-  private readonly copies: { [K in keyof Stored]?: Stored[K] | null } = {};
+  private readonly copies: Values<keyof Stored> = {};
 
   /** An empty value removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null | undefined): void {
-    this.copies[key] = value || null;
-    const own = this.copies.SESSION_KEY ?? undefined;
-    this.store('readwrite', (store) => {
-      const write = () => (value ? store.put(value, key) : store.delete(key));
-      if (ofSession.includes(key)) {
-        // Another tab may have signed in since: what is stored is its session then.
-        const stored = store.get('SESSION_KEY');
-        stored.onsuccess = () => stored.result === own && write();
-      } else {
-        write();
-      }
-      return promisifyRequest(store.transaction);
-    }).catch(() => undefined);
+    if (isOfSession(key)) {
+      this.saveSession({ [key]: value });
+    } else {
+      this.copies[key] = value || null;
+      this.write((store) => (value ? store.put(value, key) : store.delete(key)));
+    }
+  }
+
+  /** Makes room for a new session, whatever this tab or another one has stored. */
+  beginSession(): void {
+    const SESSION_KEY = guid();
+    Object.assign(this.copies, noSession(), { SESSION_KEY });
+    this.write((store) => store.put({ SESSION_KEY }, 'SESSION_KEY'));
+  }
+
+  /** Changes the session. It is stored as one record: a token without its user would be of no use. */
+  saveSession(values: SessionValues): void {
+    for (const [key, value] of Object.entries(values)) {
+      Object.assign(this.copies, { [key]: value || null });
+    }
+    this.inOwnSession((stored, store) => store.put({ ...stored, ...values }, 'SESSION_KEY'));
+  }
+
+  forgetSession(): void {
+    this.inOwnSession((_, store) => store.delete('SESSION_KEY'));
+    Object.assign(this.copies, noSession());
   }
 
   /** Waits until all that was saved so far outlives the app. */
   async written(): Promise<void> {
-    await get('SESSION_KEY', this.store).catch(() => undefined);
-  }
-
-  forgetSession(): void {
-    for (const key of ofSession) {
-      this.save(key, null);
-    }
+    await this.read('SESSION_KEY');
   }
 
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
     if (this.copies[key] === undefined) {
-      const stored = await get<Stored[K]>(key, this.store).catch(() => undefined);
-      // Something may have been saved while the store was read.
-      if (this.copies[key] === undefined && stored !== undefined) {
-        this.copies[key] = stored;
+      const stored = isOfSession(key) ? await this.readSession() : { [key]: await this.read(key) };
+      for (const [name, value] of Object.entries(stored) as [K, Stored[K] | undefined][]) {
+        // Something may have been saved while the store was read.
+        if (this.copies[name] === undefined && value !== undefined) {
+          this.copies[name] = value;
+        }
       }
     }
     return this.copies[key] ?? null;
   }
+
+  private async readSession(): Promise<SessionValues> {
+    const stored = await this.read<SessionValues | string>('SESSION_KEY');
+    const session = typeof stored === 'object' ? stored : await this.readEarlier(stored);
+    return session.TOKEN_KEY && session.user_data ? { ...noSession(), ...session } : {};
+  }
+
+  /** Earlier releases stored each value of the session by itself. */
+  private async readEarlier(SESSION_KEY = 'earlier'): Promise<SessionValues> {
+    const values = await Promise.all(ofSession.map(async (key) => [key, await this.read(key)]));
+    const session: SessionValues = { ...Object.fromEntries(values), SESSION_KEY };
+    if (session.TOKEN_KEY) {
+      this.write((store) => {
+        ofSession.forEach((key) => store.delete(key));
+        store.put(session, 'SESSION_KEY');
+      });
+    }
+    return session;
+  }
+
+  /** Another tab may have signed in since: what is stored is its session then. */
+  private inOwnSession(change: (stored: SessionValues, store: IDBObjectStore) => void): void {
+    const own = this.copies.SESSION_KEY;
+    this.write((store) => {
+      const stored: IDBRequest<SessionValues | undefined> = store.get('SESSION_KEY');
+      stored.onsuccess = () => {
+        if (own && stored.result?.SESSION_KEY === own) {
+          change(stored.result, store);
+        }
+      };
+    });
+  }
+
+  private async read<T>(key: keyof Stored): Promise<T | undefined> {
+    try {
+      return await get<T>(key, this.store);
+    } catch {
+      return undefined;
+    }
+  }
+
+  private async write(change: (store: IDBObjectStore) => void): Promise<void> {
+    try {
+      await this.store('readwrite', (store) => {
+        change(store);
+        return promisifyRequest(store.transaction);
+      });
+    } catch {
+      // Site data may be blocked.
+    }
+  }
 }
+
+const noSession = () => Object.fromEntries(ofSession.map((key) => [key, null])) as SessionValues;

@@ -1,19 +1,50 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
+import { AppData } from './app-data';
 import { Session } from './session';
 import { SignInSettings } from './sign-in-settings';
 
-/** Picks a stored session up and opens the first page. */
+interface FirstPages {
+  home: () => void;
+  signIn: () => void;
+}
+
+/** Finds out whether the app may run, picks a stored session up and opens the first page. */
 @Injectable({ providedIn: 'root' })
 export class Restore {
+  private readonly appData = inject(AppData);
   private readonly common = inject(Common);
   private readonly session = inject(Session);
   private readonly settings = inject(SignInSettings);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
 
-  async run(open: { home: () => void; signIn: () => void }): Promise<void> {
+  /** Runs a start. Whatever goes wrong in it ends on a page that says so and offers another try. */
+  async attempt(start: () => Promise<void>): Promise<void> {
+    try {
+      await start();
+    } catch (error) {
+      console.error(error);
+      await this.nav.go('app-issue', { page_type: 'technical_issue' });
+    }
+  }
+
+  async run(open: FirstPages, { styles = true } = {}): Promise<void> {
+    const stillHere = samePage(this.common);
+    const state = await this.appData.fetch({ styles });
+    if (!stillHere()) {
+      return;
+    }
+    if (state === 'ok') {
+      await this.pickUp(open);
+    } else {
+      await this.nav.go('app-issue', { page_type: state });
+    }
+  }
+
+  private async pickUp(open: FirstPages): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
     Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '', isFirstPageComing: false });
     await this.settings.read();

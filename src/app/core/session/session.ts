@@ -5,7 +5,6 @@ import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
 import { Live } from '../live/live';
-import { guid } from '../text/guid';
 import { Counters } from './counters';
 
 /** Takes sessions over from the server's replies, refreshes them and forgets them. */
@@ -27,8 +26,6 @@ export class Session {
       this.storage.get('TOKEN_KEY'),
       this.storage.get('user_data'),
       this.storage.get('IS_PUSH_ENABLED_KEY'),
-      // Known from now on, so that another tab's session is left alone.
-      this.storage.get('SESSION_KEY'),
     ]);
     this.scope.token = token;
     this.common.isPushEnabled = !!push;
@@ -36,11 +33,20 @@ export class Session {
     return !!token && !!user;
   }
 
+  /** Asks the server for a session. A success without one counts as no answer. */
+  async ask(endpoint: string, post_data: object): Promise<SessionReply> {
+    const reply = await this.api.post<SessionReply>(endpoint, { post_data });
+    if (reply.status === 'success' && (!reply.token || !Object.keys(reply.user_data ?? {}).length)) {
+      throw new Error(`${endpoint} answered without a session`);
+    }
+    return reply;
+  }
+
   /** Begins the session of a sign-in or a change of shop. */
   async begin(reply: SessionReply): Promise<void> {
     this.api.session++;
     forgetShopData(this.common);
-    this.storage.save('SESSION_KEY', guid());
+    this.storage.beginSession();
     await this.adopt(reply);
     await this.storage.written();
   }
@@ -49,9 +55,7 @@ export class Session {
   async check_loggedInUser_and_fetchData(): Promise<SessionReply | null> {
     const { session } = this.api;
     const { changes } = this;
-    const reply = await this.api
-      .post<SessionReply>('auto_login', { post_data: { login_type: 'normal' } })
-      .catch(() => null);
+    const reply = await this.ask('auto_login', { login_type: 'normal' }).catch(() => null);
     if (!reply || session !== this.api.session) {
       return null;
     }
@@ -142,13 +146,15 @@ export class Session {
       this.common.previous_user_data = { user_data: { username, profile_img } };
       this.storage.save('previous_user_key', this.common.previous_user_data);
     }
-    this.storage.save('TOKEN_KEY', reply.token);
-    this.storage.save('IS_PUSH_ENABLED_KEY', this.common.isPushEnabled);
-    this.storage.save('user_data', user);
-    this.storage.save('twilio_user_token_key', reply.twilio_user_token);
-    this.storage.save('twilio_public_token_key', reply.twilio_public_token);
-    this.storage.save('twilio_outgoing_call_token_key', reply.twilio_outgoing_call_token);
-    this.storage.save('twilio_incoming_call_token_key', reply.twilio_incoming_call_token);
+    this.storage.saveSession({
+      TOKEN_KEY: reply.token,
+      IS_PUSH_ENABLED_KEY: this.common.isPushEnabled,
+      user_data: user,
+      twilio_user_token_key: reply.twilio_user_token,
+      twilio_public_token_key: reply.twilio_public_token,
+      twilio_outgoing_call_token_key: reply.twilio_outgoing_call_token,
+      twilio_incoming_call_token_key: reply.twilio_incoming_call_token,
+    });
   }
 
   /** One prompt a refresh, each once a session. */

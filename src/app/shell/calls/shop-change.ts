@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
-import type { SessionReply } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import { Common } from '../../core/common/common';
 import { Live } from '../../core/live/live';
@@ -29,9 +28,7 @@ export class ShopChange {
       await this.storage.get('PUSHWOOSH_TOKEN_KEY'),
     );
     const reply = await this.api.waitFor(() =>
-      this.api.post<SessionReply>('login_with_assigned_shop_id', {
-        post_data: { login_type: 'change_shop_incoming_call_case', login_data },
-      }),
+      this.session.ask('login_with_assigned_shop_id', { login_type: 'change_shop_incoming_call_case', login_data }),
     );
     if (!reply || session !== this.api.session) {
       return;

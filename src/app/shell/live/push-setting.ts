@@ -8,8 +8,8 @@ import { Live } from '../../core/live/live';
 import { Overlays } from '../../core/overlays/overlays';
 
 interface Saved extends Reply {
-  user_data: UserData;
-  token: string;
+  user_data?: UserData;
+  token?: string;
   push_value?: number | string;
 }
 
@@ -64,12 +64,13 @@ export class PushSetting {
       }
       return;
     }
-    const { firstname, lastname } = reply.user_data;
-    Object.assign(scope, { firstname, lastname });
     this.common.isPushEnabled = isOn(reply.push_value) && !!pushToken;
-    this.storage.save('TOKEN_KEY', reply.token);
-    this.storage.save('IS_PUSH_ENABLED_KEY', this.common.isPushEnabled);
-    this.storage.save('user_data', reply.user_data);
+    this.storage.saveSession({ IS_PUSH_ENABLED_KEY: this.common.isPushEnabled });
+    const { token: TOKEN_KEY, user_data } = reply;
+    if (TOKEN_KEY && user_data) {
+      Object.assign(scope, { firstname: user_data.firstname, lastname: user_data.lastname });
+      this.storage.saveSession({ TOKEN_KEY, user_data });
+    }
     if (!message) {
       await this.tell();
     }
