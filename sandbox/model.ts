@@ -16,10 +16,14 @@ export interface Phone {
 export interface Customer {
   id: string;
   name: string;
+  first: string;
+  last: string;
   company: string;
   email: string;
   email_status: string;
   phones: Phone[];
+  street: string;
+  unit: string;
   city: string;
   state: string;
   zip: string;
@@ -30,6 +34,9 @@ export interface Customer {
   followup: string;
   marketing: boolean;
   deleted: boolean;
+  birthday: Day;
+  added: Day;
+  updated: Day;
   last_visit: Day;
 }
 

@@ -15,6 +15,16 @@ const reward = {
   stars: 200,
 };
 
+/** The numbers that a customer record has room for. */
+export const phoneFields = [
+  { field: 'strCandidateHomePhone', type: 'home', label: 'Home' },
+  { field: 'strCandidateWorkPhone', type: 'work', label: 'Work' },
+  { field: 'strCandidateCellPhone', type: 'cell', label: 'Mobile' },
+  { field: 'strPhone1', type: 'phone1', label: 'Phone 1' },
+  { field: 'strPhone2', type: 'phone2', label: 'Phone 2' },
+  { field: 'strPhone3', type: 'phone3', label: 'Phone 3' },
+];
+
 /** The person as the profile and every page of the person read it. */
 export function personRecord(person: Person, shop: Shop): object {
   const { customer, subscriber, note } = person;
@@ -58,6 +68,14 @@ function customerFields({ customer, visits }: Person, shop: Shop): object {
     cust_name: customer.name,
     strCandidate_manual_Full_Name: customer.name,
     strCandidateCompany: customer.company,
+    strCandidateFirstName: customer.first,
+    strCandidateLastName: customer.last,
+    strCandidateEmail: customer.email,
+    ...Object.fromEntries(
+      phoneFields.map(({ field, type }) => [field, customer.phones.find((phone) => phone.type === type)?.phone ?? '']),
+    ),
+    strHouseholdAddressOne: customer.street,
+    strHouseholdAddressTwo: customer.unit,
     strHouseholdCity: customer.city,
     strHouseholdState: customer.state,
     strHouseholdPostalCode: customer.zip,
@@ -79,6 +97,9 @@ function customerFields({ customer, visits }: Person, shop: Shop): object {
     tolvane_customerTypeId: customer.type,
     tolvane_customer_type_array: shop.settings.tolvane_customer_type_array,
     tolvane_customer_notes: customer.notes,
+    tolvane_customer_birthday: shortDay(customer.birthday),
+    cust_added_date: shortDay(customer.added),
+    cust_updated_date: shortDay(customer.updated),
   };
 }
 

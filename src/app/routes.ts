@@ -22,6 +22,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
+  'connect-to-customer-record': () => import('./customers/connect-to-customer-record/connect-to-customer-record.page').then((m) => m.ConnectToCustomerRecordPage),
 
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),

@@ -12,9 +12,9 @@ export interface ListSource<Row> {
   endpoint: string;
   /** What to ask for; the page is added. */
   body: () => Record<string, unknown>;
-  /** The reply's fields: the rows, and whether there are more. */
+  /** The reply's fields: the rows, and whether there are more. A list without the latter comes whole. */
   rows: string;
-  more: string;
+  more?: string;
   /** The reply's field for the page to ask for next, if it isn't `next_page`. */
   next?: string;
   /** Tells rows apart, if it isn't by `id`. */
@@ -207,13 +207,14 @@ export class PagedList<Row extends object> {
     const wanted = () => round === this.round;
     this.loading = true;
     this.stuck = false;
-    const flags = {
+    const paging = {
+      page,
       is_back_from_detail_page: !!this.returnTo && !this.rows?.length,
       [this.source.allRows ?? 'is_background_load']: background,
     };
     const reply = await this.api.request<ListReply>(
       this.source.endpoint,
-      { ...this.asked, page, ...flags },
+      { ...this.asked, ...(this.source.more && paging) },
       { overlay: false, wanted, refused: this.source.refused },
     );
     if (!wanted()) {
@@ -232,7 +233,7 @@ export class PagedList<Row extends object> {
     const known = new Set(there.map((row) => this.idOf(row)));
     const fresh = listOf(reply[source.rows] as Listed<Row>);
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
-    const more = isOn(reply[source.more] as Flag);
+    const more = !!source.more && isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = this.kept = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 };

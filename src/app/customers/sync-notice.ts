@@ -1,0 +1,21 @@
+import { Component, input } from '@angular/core';
+
+/** Says above the tabs why a customer may be missing: the shop's own software hands its records over with a delay. */
+@Component({
+  selector: 'sync-notice',
+  styles: `
+    :host {
+      display: flex;
+      gap: 8px;
+      padding: 8px 14px;
+      background: var(--note);
+      font-size: 0.8125rem;
+      line-height: 1.3;
+    }
+    i { padding-top: 2px; }
+  `,
+  template: `<i [class]="icon()" aria-hidden="true"></i><p><b>IMPORTANT:</b> <ng-content /></p>`,
+})
+export class SyncNotice {
+  readonly icon = input('fas fa-exclamation-triangle');
+}
