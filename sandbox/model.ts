@@ -49,8 +49,16 @@ export interface Subscriber {
   email_status: string;
   account: 'pending' | 'verified' | 'unsubscribed';
   phones: Phone[];
-  /** The number that joined the text club. */
+  /** The account's own number. */
+  profile_phone: string;
+  /** The number of the text club, and whether it has joined, was only invited, or has left. */
   club_phone: string;
+  club_status: '' | 'verified' | 'pending' | 'stopped';
+  invited: Day;
+  /** "03-14" for a member of the birthday club. */
+  birthday: string;
+  /** Messages that the subscriber doesn't get, by the names of the marketing settings. */
+  declined: string[];
   photo: string;
   /** Devices with the app, by whether notifications are on. */
   ios: { on: number; off: number };
@@ -58,6 +66,7 @@ export interface Subscriber {
   followup: string;
   added: Day;
   updated: Day;
+  unsubscribed: Day;
 }
 
 export interface Vehicle {

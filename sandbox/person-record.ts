@@ -1,5 +1,5 @@
 import { day, daysUntil, shortDay } from './days';
-import type { Person, Phone } from './model';
+import type { Person, Phone, Subscriber } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import type { Shop } from './world';
 
@@ -24,6 +24,24 @@ export const phoneFields = [
   { field: 'strPhone2', type: 'phone2', label: 'Phone 2' },
   { field: 'strPhone3', type: 'phone3', label: 'Phone 3' },
 ];
+
+const birthdayGift = {
+  header: 'Birthday Club',
+  title: 'Off your next visit',
+  description: 'Good for thirty days around your birthday.',
+  module_image: 'assets/imgs/dash.svg',
+  coupon_amt: '$25',
+  status: '1',
+};
+
+const textOffer = {
+  header: 'Text Club',
+  title: '$10 Off Any Oil Change',
+  sub_title: 'For members of our text club',
+  description: 'Show this text at the counter.',
+  module_image: '',
+  status: '1',
+};
 
 /** The person as the profile and every page of the person read it. */
 export function personRecord(person: Person, shop: Shop): object {
@@ -54,6 +72,12 @@ export function personRecord(person: Person, shop: Shop): object {
     customer_call_progress_text: '',
 
     reward_coupon_data: reward,
+    is_smstext_coupon: true,
+    smstext_coupon_data: textOffer,
+    is_birthday_coupon: true,
+    birthday_coupon_data: birthdayGift,
+    show_scan_checkout_button: !!customer,
+    is_show_unsubscribe_all_action: true,
     ...customerFields(person, shop),
     ...subscriberFields(person),
   };
@@ -107,7 +131,7 @@ function subscriberFields({ subscriber }: Person): object {
   if (!subscriber) {
     return { subs_fname: '', subs_lname: '', subs_email: '', subs_phone: '' };
   }
-  const { ios, android, account } = subscriber;
+  const { ios, android, account, birthday } = subscriber;
   return {
     subs_fname: subscriber.first,
     subs_lname: subscriber.last,
@@ -116,7 +140,19 @@ function subscriberFields({ subscriber }: Person): object {
     subs_account_status: account,
     subs_added_date: shortDay(subscriber.added),
     subs_updated_date: shortDay(subscriber.updated),
+    subs_signup_date: shortDay(subscriber.added),
+    subs_unsubscribe_date: shortDay(subscriber.unsubscribed),
+    subs_profile_phone: subscriber.profile_phone,
     subs_phone: subscriber.club_phone,
+    subs_phone_status: subscriber.club_status,
+    subs_sms_opt_in_date: shortDay(subscriber.invited),
+    subs_text_club_invalid_text: '',
+    subs_birth_date: birthday.replace('-', '/'),
+    subs_birth_month: birthday.slice(0, 2),
+    subs_birth_day: birthday.slice(3),
+    is_show_cust_subs_cancel_action: true,
+    is_show_subscriber_delete_account_action: true,
+    ...marketing(subscriber),
     mobileapp_status: ios.on + ios.off + android.on + android.off > 0,
     is_ios_installed: ios.on + ios.off > 0,
     is_android_installed: android.on + android.off > 0,
@@ -130,6 +166,22 @@ function subscriberFields({ subscriber }: Person): object {
     google_user_id: '',
     apple_user_id: '',
     subscriber_followup_preference: subscriber.followup,
+  };
+}
+
+const byEmail = ['specials_email', 'car_care_tips', 'enewsletter', 'reward_alert', 'service_alert', 'appt_reminders_email'];
+const byText = ['specials_sms', 'reward_alert_sms', 'service_alert_sms', 'appt_reminders_sms'];
+
+/** Texts are for members of the text club, and only those that come together with an e-mail. */
+function marketing({ declined, club_status }: Subscriber): object {
+  const isMember = club_status === 'verified';
+  const gets = (name: string) => !declined.includes(name);
+  const email: Record<string, string> = { appt_reminders_sms: 'appt_reminders_email' };
+  return {
+    is_show_text_preference: isMember,
+    ...Object.fromEntries(byEmail.map((name) => [name, gets(name) ? '1' : '0'])),
+    ...Object.fromEntries(byText.map((name) => [name, isMember && gets(name) ? '1' : '0'])),
+    ...Object.fromEntries(byText.map((name) => [`disable_${name}`, !gets(email[name] ?? name.replace('_sms', ''))])),
   };
 }
 

@@ -34,8 +34,8 @@ const siobhan = {
 /** Has no place to break. */
 export const longLink = 'https://www.kowalczykauto.example/estimates/2026/a7f3c9e1b5d84f60b2e79';
 
-/** Ends of numbers that nobody else may get: Siobhan's two, and one that is unknown in the shop. */
-const kept = [19, 42, 87];
+/** Ends of numbers that nobody else may get: Siobhan's two, Grace's, and one that is unknown in the shop. */
+const kept = [19, 42, 87, 96];
 
 /** First name, last name, kind, and what is special about the person. */
 const known: [string, string, Kind, Facts][] = [
@@ -50,6 +50,8 @@ const known: [string, string, Kind, Facts][] = [
       email_status: 'VALID',
       phones: siobhan.phones.slice(0, 1),
       club_phone: '614-555-0142',
+      club_status: 'verified',
+      birthday: '03-14',
     },
   }],
   ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
@@ -73,10 +75,19 @@ const known: [string, string, Kind, Facts][] = [
   ['Cedar Ridge Landscaping & Snow Removal LLC', '', 'customer', { vehicle: '2018 Ram 2500', visited: 5 }],
   ['Grace', 'Okonkwo', 'subscriber', {
     vehicle: '2014 Honda Civic',
-    subscriber: { photo: 'assets/imgs/people/grace.svg' },
+    phone: '614-555-0196',
+    subscriber: {
+      photo: 'assets/imgs/people/grace.svg',
+      club_phone: '614-555-0196',
+      club_status: 'pending',
+      invited: day(-2),
+    },
   }],
   ['Ray', 'Kowalski', 'linked', { vehicle: '2017 Chevrolet Silverado 1500', visited: 201 }],
-  ['Tom', 'Yoo', 'subscriber', { vehicle: '2020 Mazda CX-5' }],
+  ['Tom', 'Yoo', 'subscriber', {
+    vehicle: '2020 Mazda CX-5',
+    subscriber: { account: 'unsubscribed', unsubscribed: day(-40) },
+  }],
   ['Bartholomew', 'Castellanos', 'linked', { vehicle: '2015 Jeep Wrangler', visited: 77 }],
   ['Linda', 'Park', 'customer', { vehicle: '2013 Lexus RX 350', visited: 19, email: '' }],
   // Two of one name, and names that look like something else
@@ -183,13 +194,19 @@ export function seedPeople(shop: Shop): Person[] {
       email_status,
       account: 'verified',
       phones: [...phones],
+      profile_phone: phone,
       club_phone: '',
+      club_status: '',
+      invited: '',
+      birthday: '',
+      declined: [],
       photo: '',
       ios: random.chance(50) ? { on: 1, off: 0 } : { on: 0, off: 0 },
       android: random.chance(40) ? { on: 0, off: 1 } : { on: 0, off: 0 },
       followup: 'unknown',
       added: day(-30 - random.below(700)),
       updated: '',
+      unsubscribed: '',
       ...facts.subscriber,
     };
     return {

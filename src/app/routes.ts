@@ -23,6 +23,9 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
   'connect-to-customer-record': () => import('./customers/connect-to-customer-record/connect-to-customer-record.page').then((m) => m.ConnectToCustomerRecordPage),
+  'edit-subscriber-profile': () => import('./customers/edit-subscriber-profile/edit-subscriber-profile.page').then((m) => m.EditSubscriberProfilePage),
+  'cust-subs-marketing-setting': () => import('./customers/cust-subs-marketing-setting/cust-subs-marketing-setting.page').then((m) => m.CustSubsMarketingSettingPage),
+  'subscriber-join-birthday-club': () => import('./customers/subscriber-join-birthday-club/subscriber-join-birthday-club.page').then((m) => m.SubscriberJoinBirthdayClubPage),
 
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),

@@ -34,7 +34,7 @@ interface ScoreCardSummary {
 }
 
 /** A club's offer. */
-interface ProgramCard {
+export interface ProgramCard {
   header?: string;
   title?: string;
   description?: string;
@@ -163,16 +163,35 @@ interface RewardCard extends ProgramCard {
   stars?: number | string;
 }
 
+/** Which messages a subscriber gets by e-mail and, as `..._sms`, by text; `disable_...` locks the latter. */
+export interface MarketingSettings {
+  specials_email?: Flag;
+  specials_sms?: Flag;
+  disable_specials_sms?: Flag;
+  car_care_tips?: Flag;
+  enewsletter?: Flag;
+  reward_alert?: Flag;
+  reward_alert_sms?: Flag;
+  disable_reward_alert_sms?: Flag;
+  service_alert?: Flag;
+  service_alert_sms?: Flag;
+  disable_service_alert_sms?: Flag;
+  appt_reminders_email?: Flag;
+  appt_reminders_sms?: Flag;
+  disable_appt_reminders_sms?: Flag;
+}
+
 interface Programs {
   reward_coupon_data?: RewardCard;
   is_smstext_coupon?: Flag;
   is_birthday_coupon?: Flag;
   birthday_coupon_data?: ProgramCard;
   smstext_coupon_data?: ProgramCard;
+  is_show_text_preference?: Flag;
 }
 
 /** A person: a subscriber's account, a customer record on file, or both in one. */
-export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Activity, Programs {}
+export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Activity, Programs, MarketingSettings {}
 
 /** Empty as long as one of the names is missing. */
 export const subscriberName = ({ subs_fname, subs_lname }: PersonRecord): string =>

@@ -1,0 +1,67 @@
+import { area, Refusal } from '../area';
+import { digits, idsOf, nameOf } from '../people';
+import { askedPerson } from './customers';
+import { otherWith, subscriberOf } from './subscribers';
+
+const invites = [
+  { type: 'app_invite', name: 'Invite to Download Our App' },
+  { type: 'text_club_invite', name: 'Invite to Join Our Text Club' },
+  { type: 'shop_info_invite', name: 'Send Shop Address, Hours and Directions' },
+  { type: 'review_invite', name: 'Ask for a Review' },
+];
+
+/** The shop's clubs, and what invites people to them. */
+export const clubs = area({
+  subscriber_text_club_opt_out: ({ data }, shop) => {
+    subscriberOf(data, shop).club_status = 'stopped';
+    return { message: 'Opted out of the text club.' };
+  },
+
+  cancel_text_opt_in_invite_for_subs: ({ data }, shop) => {
+    const subscriber = subscriberOf(data, shop);
+    if (subscriber.club_status === 'verified') {
+      throw new Refusal('This subscriber has already joined the text club.', 'already_verified');
+    }
+    Object.assign(subscriber, { club_phone: '', club_status: '', invited: '' });
+    return { message: 'The text club invite was cancelled.' };
+  },
+
+  save_subscriber_birthdate: ({ data }, shop) => {
+    subscriberOf(data, shop).birthday = `${data.text('subs_birth_month')}-${data.text('subs_birth_day')}`;
+    return { message: 'Welcome to the birthday club!' };
+  },
+
+  subscriber_bithday_club_opt_out: ({ data }, shop) => {
+    subscriberOf(data, shop).birthday = '';
+    return { message: 'Opted out of the birthday club.' };
+  },
+
+  resend_verification_for_subs: ({ data }, shop) => {
+    const { account, email } = subscriberOf(data, shop);
+    if (account !== 'pending') {
+      throw new Refusal('This subscriber is already verified.', 'already_verified');
+    }
+    return { message: `The verification was sent to ${email} again.` };
+  },
+
+  get_send_text_message_invite_options: () => ({ send_text_message_invite_options: invites }),
+
+  send_text_message_invite: ({ data }, shop) => {
+    const phone = data.text('send_invite_phone');
+    const owner = otherWith(phone, askedPerson(data, shop), shop);
+    if (owner?.subscriber) {
+      throw new Refusal(`${nameOf(owner)} has this number already.`, 'phone_already_added_by_subs', idsOf(owner));
+    }
+    if (digits(phone).length !== 10 || !invites.some(({ type }) => type === data.text('text_message_invite_option_type'))) {
+      throw new Refusal('This invite could not be sent.');
+    }
+    return { message: 'The invite was sent.' };
+  },
+
+  get_live_deal_list: () => ({
+    deal_list: [
+      { id: '71', title: 'Winter Tire Changeover $59.95' },
+      { id: '72', title: 'Free Alignment Check with Any Brake Service Over $250, Weekdays Only' },
+    ],
+  }),
+});

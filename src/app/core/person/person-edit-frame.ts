@@ -1,0 +1,54 @@
+import { Component, inject, input, output } from '@angular/core';
+import { Common } from '../common/common';
+import { EditFrame } from '../page/edit-frame';
+import type { AnyChecks } from '../page/form';
+import { LoadFailed } from '../page/load-failed';
+import { parts } from '../ui/parts';
+import { OpenPerson } from './open-person';
+import { PageCustSubsMenu } from './section-menu';
+import { get_cust_subs_sub_page_title } from './title';
+
+/** A page on which something of the open person is filled in; it shows once his record is there. */
+@Component({
+  selector: 'person-edit-frame',
+  imports: [parts, EditFrame, LoadFailed, PageCustSubsMenu],
+  styles: `:host { display: contents; }`,
+  template: `
+    <edit-frame
+      [title]="title"
+      [heading]="heading()"
+      back="Cancel"
+      [save]="common.single_cust_subs_data && !person.covered ? save() : ''"
+      [icon]="icon()"
+      [form]="form()"
+      (left)="left.emit()"
+      (saved)="saved.emit()"
+    >
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      @if (person.covered) {
+        <ion-spinner aria-label="Loading" />
+      } @else if (common.single_cust_subs_data) {
+        <ng-content />
+      } @else {
+        <load-failed (again)="again.emit()" />
+      }
+    </edit-frame>
+  `,
+})
+export class PersonEditFrame {
+  readonly heading = input.required<string>();
+  readonly save = input('Done');
+  readonly icon = input('fas fa-pen');
+  readonly form = input<AnyChecks>();
+  readonly left = output();
+  readonly saved = output();
+  /** The record did not come, and is asked for once more. */
+  readonly again = output();
+
+  protected readonly common = inject(Common);
+  protected readonly person = inject(OpenPerson);
+
+  protected get title(): string {
+    return get_cust_subs_sub_page_title(this.common.single_cust_subs_data);
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, input } from '@angular/core';
+import { isOn } from '../api/records';
+import type { ProgramCard } from '../person/records';
+import { parts } from './parts';
+
+/** What a club or program of the shop offers, as long as it does. */
+@Component({
+  selector: 'program-card',
+  imports: [parts],
+  styles: `
+    .picture { display: grid; grid-template-columns: 96px minmax(0, 1fr); gap: 12px; align-items: start; }
+    h2 { margin-bottom: 8px; }
+    img { width: 100%; border-radius: var(--radius-control); }
+    .amount { color: var(--ion-color-danger); font-size: 2rem; font-weight: 700; line-height: 1.15; overflow-wrap: anywhere; }
+  `,
+  template: `
+    @if (program(); as program) {
+      @if (isOn(program.status)) {
+        <ion-card class="lines">
+          <h2 class="spread">{{ program.header }} <i [class]="icon()" aria-hidden="true"></i></h2>
+          <div [class.picture]="program.module_image">
+            @if (program.module_image) {
+              <img [src]="program.module_image" alt="" />
+            }
+            <div>
+              <p class="amount">{{ program.coupon_amt }}</p>
+              <b>{{ program.title }}</b>
+              <p>{{ program.description }}</p>
+              <small>*Subject to change. Terms Apply</small>
+            </div>
+          </div>
+        </ion-card>
+      }
+    }
+  `,
+})
+export class ProgramOffer {
+  readonly program = input.required<ProgramCard | undefined>();
+  readonly icon = input.required<string>();
+  protected readonly isOn = isOn;
+}

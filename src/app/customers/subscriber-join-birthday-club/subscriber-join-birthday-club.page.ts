@@ -1,0 +1,94 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Actions } from '../../core/page/actions';
+import { PersonEditFrame } from '../../core/person/person-edit-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { parts } from '../../core/ui/parts';
+import { ProgramOffer } from '../../core/ui/program-card';
+
+const names = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+/** Some records hold the word. */
+const given = (text: string | undefined) => (text && text !== 'null' ? text : '');
+
+/** Signs a subscriber up for the gift that the shop sends on birthdays. */
+@Component({
+  selector: 'app-subscriber-join-birthday-club',
+  imports: [parts, FormsModule, PersonEditFrame, ProgramOffer],
+  template: `
+    <person-edit-frame heading="Birthday Club" save="Join" icon="fas fa-chevron-right" [form]="form" (left)="back()" (saved)="save_subscriber_birthdate()" (again)="reload()">
+      <ion-card class="lines">
+        <h2>Enter Customer's Birthdate</h2>
+        <p>They'll get your gift on their special day.</p>
+      </ion-card>
+      <ion-item-divider><ion-label>SELECT BIRTHDATE</ion-label></ion-item-divider>
+      <ion-list inset>
+        <ion-item>
+          <ion-select label="Month" interface="alert" [interfaceOptions]="{ header: 'Select Month' }" [(ngModel)]="form.values.subs_birth_month">
+            @for (month of months; track month.value) {
+              <ion-select-option [value]="month.value">{{ month.name }}</ion-select-option>
+            }
+          </ion-select>
+        </ion-item>
+        <ion-item>
+          <ion-select label="Date" interface="alert" [interfaceOptions]="{ header: 'Select Date' }" [(ngModel)]="form.values.subs_birth_day">
+            @for (day of days; track day) {
+              <ion-select-option [value]="day">{{ day }}</ion-select-option>
+            }
+          </ion-select>
+        </ion-item>
+      </ion-list>
+      <ion-list inset>
+        <ion-item button (click)="how_birthday_club_Work()">
+          <i slot="start" class="fas fa-question-circle" aria-hidden="true"></i>
+          <ion-label>
+            <h2>How does this work?</h2>
+            <p>Answers to birthday club questions</p>
+          </ion-label>
+        </ion-item>
+      </ion-list>
+      <program-card [program]="person?.birthday_coupon_data" icon="fas fa-gift" />
+    </person-edit-frame>
+  `,
+})
+export class SubscriberJoinBirthdayClubPage extends PersonPage {
+  private readonly actions = inject(Actions);
+
+  protected readonly months = names.map((name, index) => ({ name, value: twoDigits(index + 1) }));
+  protected readonly days = Array.from({ length: 31 }, (_, index) => twoDigits(index + 1));
+
+  protected readonly form = this.formOf(
+    () => ({
+      subs_birth_month: given(this.person?.subs_birth_month),
+      subs_birth_day: given(this.person?.subs_birth_day),
+    }),
+    {
+      subs_birth_month: ({ subs_birth_month }) => !subs_birth_month && 'Choose a month.',
+      subs_birth_day: ({ subs_birth_day }) => !subs_birth_day && 'Choose a day.',
+    },
+  );
+
+  protected override async reload(): Promise<void> {
+    await this.openPerson.load();
+  }
+
+  protected how_birthday_club_Work(): void {
+    void this.modals.open(
+      () => import('./how-birthday-club-work.modal').then((m) => m.HowBirthdayClubWorkModal),
+      {},
+      { kind: 'sheet' },
+    );
+  }
+
+  protected save_subscriber_birthdate(): void {
+    void this.actions.do({
+      endpoint: 'save_subscriber_birthdate',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        subscriber_id: this.person?.subscriber_id,
+        ...this.form.values,
+      },
+      done: () => this.back(),
+    });
+  }
+}
