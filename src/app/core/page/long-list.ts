@@ -148,7 +148,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
       scroller.scrollTop += grown;
     }
     // The kit asks for more only when one scrolls, and a tall screen may have nothing to scroll yet.
-    if (list.more && !list.loading && scroller.scrollHeight <= scroller.clientHeight) {
+    if (list.more && !list.loading && !list.stuck && scroller.scrollHeight <= scroller.clientHeight) {
       void list.loadMore();
     }
   }
