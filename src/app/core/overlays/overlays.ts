@@ -15,7 +15,7 @@ export interface MenuEntry<T = void> {
 /** A piece of a message, shown as written and never read as markup. */
 export interface MessagePart {
   text: string;
-  style?: 'bold' | 'danger';
+  style?: 'bold' | 'danger' | 'warning';
 }
 
 /** The actions that apply. */
@@ -28,6 +28,14 @@ export interface Question {
   no?: string;
   yes?: string;
 }
+
+/** Asked before something that happens to somebody and is not easily mended. */
+export const warning = (who: string, text: string): Question => ({
+  header: 'Are you sure?',
+  message: [{ text: who && `${who}\n`, style: 'bold' }, { text: 'WARNING:', style: 'warning' }, { text: ` ${text}` }],
+  no: 'Cancel',
+  yes: "Yes, I'm Sure",
+});
 
 /** The kit leaves the page shut off when an overlay closes while another one still fades away. */
 function reachPage(): void {

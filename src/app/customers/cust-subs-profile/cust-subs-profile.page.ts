@@ -8,35 +8,28 @@ import { isOnFile } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from './call-bar';
-import { CustomerBlock } from './contact-blocks/customer-block';
-import { QuickContact } from './contact-blocks/quick-contact';
-import { SubscriberBlock } from './contact-blocks/subscriber-block';
-import { VisitStatus } from './contact-blocks/visit-status';
-import { openers } from './openers';
-import { ProfileRefresh } from './profile-refresh';
-import { CustomerStatus } from './settings/customer-status';
-import { FollowupPreferenceBlock } from './settings/followup-preference';
-import { PersonSettings } from './settings/person-settings';
+import { CustomerBlock } from '../person/contact-blocks/customer-block';
+import { QuickContact } from '../person/contact-blocks/quick-contact';
+import { SubscriberBlock } from '../person/contact-blocks/subscriber-block';
+import { VisitStatus } from '../person/contact-blocks/visit-status';
+import { openers } from '../person/openers';
+import { ProfileRefresh } from '../person/profile-refresh';
+import { ScoreTile } from '../person/score-tile';
+import { CustomerStatus } from '../person/settings/customer-status';
+import { FollowupPreferenceBlock } from '../person/settings/followup-preference';
+import { PersonSettings } from '../person/settings/person-settings';
 import { VisitAlerts } from './visits/visit-alerts';
 import { VisitPanel } from './visits/visit-panel';
+import { VisitsRefresh } from './visits/visits-refresh';
 import { parts } from '../../core/ui/parts';
-
-interface ScoreCardResult {
-  response_type?: string;
-  customer_id?: string;
-  subscriber_id?: string;
-  vehicle_filter?: string;
-  service_history_mode?: string;
-  action_back?: string;
-}
 
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, SubscriberBlock, VisitPanel, VisitStatus],
-  providers: [PersonSettings, ProfileRefresh, VisitAlerts],
+  imports: [parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, ScoreTile, SubscriberBlock, VisitPanel, VisitStatus],
+  providers: [PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
-  styleUrl: './cust-subs-profile.page.scss',
+  styleUrls: ['../person/hub.scss', './cust-subs-profile.page.scss'],
 })
 export class CustSubsProfilePage extends PersonPage {
   private readonly profile = inject(ProfileRefresh);
@@ -107,19 +100,6 @@ export class CustSubsProfilePage extends PersonPage {
       if (this.query === this.common.current_page_params) {
         void this.reload();
       }
-    }
-  }
-
-  protected async open_customer_score_card(customer_id: string): Promise<void> {
-    if (!openers.score_card) {
-      return;
-    }
-    this.scope.customer_score_card_data = { show_loyalty_score_details: false };
-    const inputs = { customer_id, from_pages: 'customer_profile' };
-    const result = await this.modals.open<ScoreCardResult>(openers.score_card, inputs, { kind: 'sheet' });
-    if (result?.response_type === 'cust_subs_vehicle_service_history_list') {
-      const { response_type: _, action_back, ...values } = result;
-      void this.nav.go('cust-subs-vehicle-service-history-list', values, { backHere: action_back === '1' });
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { CountPipe } from '../../../core/ui/count.pipe';
 import { ContactBlock } from './contact-block';
 import { parts } from '../../../core/ui/parts';
@@ -24,7 +24,7 @@ import { parts } from '../../../core/ui/parts';
     }
   `,
   template: `
-    <ion-button fill="outline" aria-label="E-mail" (click)="reach.confirm_open_email_options_new(contact)">
+    <ion-button fill="outline" aria-label="E-mail" (click)="email()">
       <i class="fas fa-envelope" aria-hidden="true"></i>
     </ion-button>
     <ion-button fill="outline" aria-label="Text" (click)="reach.confirm_open_sms_options_new(contact)">
@@ -41,4 +41,13 @@ import { parts } from '../../../core/ui/parts';
     </ion-button>
   `,
 })
-export class QuickContact extends ContactBlock {}
+export class QuickContact extends ContactBlock {
+  /** On the customer's own record an e-mail is for him: what a subscriber wishes doesn't count. */
+  readonly ofRecord = input(false, { transform: booleanAttribute });
+
+  protected email(): void {
+    const { contact } = this;
+    const wishes = this.ofRecord() ? { ...this.person(), is_standalone_subs: false } : contact.wishes;
+    this.reach.confirm_open_email_options_new({ ...contact, wishes });
+  }
+}

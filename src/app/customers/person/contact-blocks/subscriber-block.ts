@@ -1,10 +1,8 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component } from '@angular/core';
 import type { WebChatKind } from '../../../core/person/person-contact';
 import { subscriberName } from '../../../core/person/records';
-import { EmailText } from '../../../core/ui/email-text';
 import { ContactBlock } from './contact-block';
-import { EmailStatus } from './email-status';
+import { EmailRow } from './email-row';
 import { InstalledApps } from './installed-apps';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
@@ -13,7 +11,7 @@ import { parts } from '../../../core/ui/parts';
 /** The person's account in the shop's consumer app. */
 @Component({
   selector: 'subscriber-block',
-  imports: [parts, EmailStatus, EmailText, InstalledApps, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [parts, EmailRow, InstalledApps, PhoneRow, QuickContact],
   templateUrl: './subscriber-block.html',
   styleUrl: './side-block.scss',
 })

@@ -1,28 +1,25 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { Common } from '../../../core/common/common';
-import { Device } from '../../../core/device/device';
 import { Navigation } from '../../../core/navigation/navigation';
 import { isOnFile } from '../../../core/person/records';
-import { EmailText } from '../../../core/ui/email-text';
 import { CustomerType } from '../settings/customer-type';
 import { MarketingPermission } from '../settings/marketing-permission';
 import { ContactBlock } from './contact-block';
-import { EmailStatus } from './email-status';
+import { EmailRow } from './email-row';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
+import { ShopNotes, TekmetricLink } from './shop-software';
 import { parts } from '../../../core/ui/parts';
 
 /** The customer's record in the shop's own software. */
 @Component({
   selector: 'customer-block',
-  imports: [parts, CustomerType, EmailStatus, EmailText, MarketingPermission, PhoneRow, QuickContact, TitleCasePipe],
+  imports: [parts, CustomerType, EmailRow, MarketingPermission, PhoneRow, QuickContact, ShopNotes, TekmetricLink],
   templateUrl: './customer-block.html',
   styleUrl: './side-block.scss',
 })
 export class CustomerBlock extends ContactBlock {
   protected readonly common = inject(Common);
-  protected readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   protected readonly hasRecordPage = this.nav.exists('customer-record');
 

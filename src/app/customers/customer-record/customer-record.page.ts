@@ -1,0 +1,57 @@
+import { Component, inject } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import { warning } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { isOnFile, subscriberName, type PersonRecord } from '../../core/person/records';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { QuickContact } from '../person/contact-blocks/quick-contact';
+import { VisitStatus } from '../person/contact-blocks/visit-status';
+import { ProfileRefresh } from '../person/profile-refresh';
+import { ScoreTile } from '../person/score-tile';
+import { CustomerStatus } from '../person/settings/customer-status';
+import { FollowupPreferenceBlock } from '../person/settings/followup-preference';
+import { PersonSettings } from '../person/settings/person-settings';
+import { SyncNotice } from '../sync-notice';
+import { RecordBlock } from './record-block';
+
+/** The customer as the shop's own software has him on file. */
+@Component({
+  selector: 'app-customer-record',
+  imports: [parts, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, RecordBlock, ScoreTile, SyncNotice, VisitStatus],
+  providers: [PersonSettings, ProfileRefresh],
+  templateUrl: './customer-record.page.html',
+  styleUrl: '../person/hub.scss',
+})
+export class CustomerRecordPage extends PersonPage {
+  private readonly actions = inject(Actions);
+  private readonly profile = inject(ProfileRefresh);
+  protected readonly isOn = isOn;
+  protected readonly isOnFile = isOnFile;
+
+  protected override async reload(): Promise<void> {
+    await this.profile.refresh_cust_subs_profile_page();
+  }
+
+  protected edit(): void {
+    const { customer_id, subscriber_id } = this.common;
+    this.scope.edit_tolvane_customer_open_from_page = 'customer_record';
+    void this.nav.go('edit-tolvane-customer', { customer_id, subscriber_id });
+  }
+
+  protected confirm_disconnect_customer_record(record: PersonRecord): void {
+    const { customer_id, subscriber_id } = record;
+    void this.actions.do({
+      ask: warning(
+        subscriberName(record),
+        'You want to disconnect this subscriber from their customer account on file? This will remove their access to customer coupons, rewards, reminders and service history for this account.',
+      ),
+      endpoint: 'disconnect_customer_record',
+      data: { location_id: this.common.user_data?.location_id, customer_id, subscriber_id },
+      done: () => void this.nav.go('cust-subs-profile', { subscriber_id }),
+    });
+  }
+}

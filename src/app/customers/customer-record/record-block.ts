@@ -1,0 +1,35 @@
+import { Component, inject } from '@angular/core';
+import { Common } from '../../core/common/common';
+import { isOnFile } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+import { ContactBlock } from '../person/contact-blocks/contact-block';
+import { EmailRow } from '../person/contact-blocks/email-row';
+import { PhoneRow } from '../person/contact-blocks/phone-row';
+import { QuickContact } from '../person/contact-blocks/quick-contact';
+import { ShopNotes, TekmetricLink } from '../person/contact-blocks/shop-software';
+import { CustomerType } from '../person/settings/customer-type';
+import { MarketingPermission } from '../person/settings/marketing-permission';
+
+/** All that the shop's own software holds of a customer. */
+@Component({
+  selector: 'record-block',
+  imports: [parts, CustomerType, EmailRow, MarketingPermission, PhoneRow, QuickContact, ShopNotes, TekmetricLink],
+  templateUrl: './record-block.html',
+  styleUrl: '../person/contact-blocks/side-block.scss',
+})
+export class RecordBlock extends ContactBlock {
+  protected readonly common = inject(Common);
+
+  protected get names(): string[] {
+    const { strCandidate_manual_Full_Name: name, strCandidateCompany: company } = this.person();
+    return [name, company].filter((text) => !!text) as string[];
+  }
+
+  protected get address(): string[] {
+    const person = this.person();
+    const { strHouseholdCity: city, strHouseholdState: state, strHouseholdPostalCode: code } = person;
+    const place = [city && `${city},`, state, code].filter(Boolean).join('\u00a0');
+    const lines = [person.strHouseholdAddressOne, person.strHouseholdAddressTwo, place];
+    return isOnFile(person) ? (lines.filter(Boolean) as string[]) : [];
+  }
+}
