@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn } from './journey';
+import { day } from '../sandbox/days';
+import { journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 journey('a removed appointment is found by its customer, and the way leads back to the row and out', async ({ page, sandbox }) => {
   const shop = sandbox.world.shops[0];
@@ -27,4 +28,28 @@ journey('a removed appointment is found by its customer, and the way leads back 
   await search.getByRole('button', { name: 'Cancel' }).first().click();
   await (await onPage(page, 'schedule-folders')).getByText('Deleted Appts').click();
   await (await onPage(page, 'schedule-list')).getByText(name).waitFor();
+});
+
+journey('a person has folders of his own, and an appointment in them leads back to its row', async ({ page, sandbox }) => {
+  const shop = sandbox.world.shops[0];
+  const usual = shop.appointments.find(({ state, customer_id }) => state === 'scheduled' && customer_id)!;
+  for (let ahead = 1; ahead <= 50; ahead++) {
+    shop.appointments.push({ ...usual, id: shop.newId(), date: day(ahead) });
+  }
+  await signIn(page);
+  await (await openPage(page, `cust-subs-calendar-folders?customer_id=${usual.customer_id}`)).getByText('Upcoming Appointments').click();
+  let list = await onPage(page, 'cust-subs-schedule-list');
+  await list.locator('appt-row').first().waitFor();
+  await scrollTo(list, 'Bottom');
+  await until(() => sandbox.requests('get_subs_cust_schedule_list').length === 2);
+  await list.getByText('Loading more data...').waitFor({ state: 'hidden' });
+  const { text, y, click } = await middleRow(list);
+  await click();
+  await (await onPage(page, 'single-appt-details')).getByRole('button', { name: 'Back' }).click();
+  list = await onPage(page, 'cust-subs-schedule-list');
+  await until(async () => (await middleRow(list)).y === y);
+  assert.equal((await middleRow(list)).text, text);
+
+  await list.locator('ion-segment-button', { hasText: 'Drafts' }).click();
+  await list.getByText('No Appointments Scheduled.').waitFor();
 });

@@ -7,6 +7,7 @@ import type { Appointment } from '../model';
 import { isFound, isSearched, requestedIds } from '../people';
 import { pageOf } from '../paging';
 import type { Shop } from '../world';
+import { askedPerson } from './customers';
 
 const folders: Record<string, string> = {
   upcoming: 'Appointments',
@@ -52,6 +53,13 @@ export const appointments = area({
     const found = searched.flatMap((mode) => inFolder(shop, mode)).filter((appointment) => isSought(appointment, data, shop));
     const { rows, more, next } = listed(found, mode === 'draft', data, shop);
     return { search_schedule_list_data: rows, is_more_search_schedule: more, next_page: next };
+  },
+
+  get_subs_cust_schedule_list: ({ data }, shop) => {
+    const person = askedPerson(data, shop);
+    const theirs = inFolder(shop, data.text('cal_type')).filter((appointment) => shop.findPerson(appointment) === person);
+    const { rows, more, next } = pageOf(theirs, data, (appointment) => apptListItem(appointment, shop));
+    return { subs_cust_schedule_list_data: rows, is_more_subs_cust_schedule: more, next_page: next };
   },
 
   get_single_appointment_details: ({ data }, shop) => ({

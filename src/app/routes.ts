@@ -30,6 +30,10 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
+  'cust-subs-calendar-folders': () =>
+    import('./appointments/cust-subs-calendar-folders/cust-subs-calendar-folders.page').then((m) => m.CustSubsCalendarFoldersPage),
+  'cust-subs-schedule-list': () =>
+    import('./appointments/cust-subs-schedule-list/cust-subs-schedule-list.page').then((m) => m.CustSubsScheduleListPage),
   'search-schedule-list': () => import('./appointments/search-schedule-list/search-schedule-list.page').then((m) => m.SearchScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
 

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { isOn, type Flag } from '../core/api/records';
 import { parts } from '../core/ui/parts';
 
@@ -11,6 +11,8 @@ export interface ApptListItem {
   schedule_id: string;
   name: string;
   ymm: string;
+  /** Only one person's appointments come with their day; the others stand under it. */
+  appt_date_display?: string;
   appt_time: string;
   appt_status: '' | 'confirm' | 'cancel';
   appt_color: string;
@@ -38,7 +40,10 @@ const answers = {
         <i slot="start" class="fas marker {{ answer.marker }}" role="img" [attr.aria-label]="answer.text"></i>
       }
       <ion-label>
-        @if (appt().name) {
+        @if (withDay()) {
+          <h2>{{ appt().appt_date_display }}</h2>
+          <p>{{ appt().name }}</p>
+        } @else {
           <h2>{{ appt().name }}</h2>
         }
         <p>
@@ -60,6 +65,7 @@ const answers = {
 export class ApptRow {
   readonly appt = input.required<ApptListItem>();
   readonly draft = input(false);
+  readonly withDay = input(false, { transform: booleanAttribute });
   protected readonly isOn = isOn;
 
   protected get answer() {

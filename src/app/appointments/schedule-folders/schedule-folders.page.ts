@@ -4,6 +4,7 @@ import { FolderList, type Folder } from '../../core/page/folder-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
+import { NewApptButton } from '../new-appointment';
 
 /** Which spans of the coming days the shop wants to see by themselves. */
 interface ScheduleFolderData {
@@ -16,23 +17,21 @@ interface ScheduleFolderData {
 /** The shop's appointments by folder. */
 @Component({
   selector: 'app-schedule-folders',
-  imports: [parts, FolderList, PageFrame],
+  imports: [parts, FolderList, NewApptButton, PageFrame],
   template: `
     <page-frame title="Schedule">
-      @if (canSearch) {
-        <ion-toolbar>
-          <ion-buttons slot="start">
-            <ion-button (click)="back()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
-          </ion-buttons>
-        </ion-toolbar>
-      }
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
+        </ion-buttons>
+        <ion-buttons slot="end"><new-appt-button /></ion-buttons>
+      </ion-toolbar>
       <folder-list list="schedule-list" [source]="spans" [folders]="foldersOf" />
     </page-frame>
   `,
 })
 export class ScheduleFoldersPage extends SignedInPage {
   protected override readonly tab = 'schedule';
-  protected readonly canSearch = this.nav.exists('search-schedule-list');
 
   protected override readonly hears = { Refresh_Schedule_Data: () => void this.spans.load() };
 

@@ -1,25 +1,37 @@
-import { Component } from '@angular/core';
-import { isOn } from '../../core/api/records';
+import { Component, inject } from '@angular/core';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
 import type { ApptListItem } from '../appt-row';
 import { ApptRows, type ApptListed } from '../appt-rows';
-import { parts } from '../../core/ui/parts';
+import { NewAppointment, NewApptButton } from '../new-appointment';
 
 /** The shop's appointments of one folder: by day, or the drafts one after another. */
 @Component({
   selector: 'app-schedule-list',
-  imports: [parts, ApptRows, FloatingActions, ListFrame, PageFrame],
-  templateUrl: './schedule-list.page.html',
-  styles: `.tekmetric { height: 24px; }`,
+  imports: [parts, ApptRows, FloatingActions, ListFrame, NewApptButton, PageFrame],
+  template: `
+    <page-frame [title]="title" pullText="Refresh Schedule List" (pulled)="list.reload($event)">
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Schedule</ion-button>
+        </ion-buttons>
+        <ion-buttons slot="end"><new-appt-button goesOn /></ion-buttons>
+      </ion-toolbar>
+
+      <list-frame [list]="list" icon="far fa-calendar" empty="No Schedules.">
+        <ng-template><appt-rows [list]="list" (opened)="open($event)" /></ng-template>
+      </list-frame>
+      <floating-actions slot="fixed" [actions]="actions" />
+    </page-frame>
+  `,
 })
 export class ScheduleListPage extends SignedInPage {
   protected override readonly tab = 'schedule';
-  protected readonly canCreate = this.nav.exists('create-appt-basic-detail');
-  protected readonly hasFolders = this.nav.exists('schedule-folders');
+  private readonly entry = inject(NewAppointment);
 
   protected override readonly hears = { Refresh_Schedule_Data: () => void this.list.update() };
 
@@ -40,16 +52,12 @@ export class ScheduleListPage extends SignedInPage {
   });
 
   protected readonly actions: MenuEntry[] = [
-    { text: 'New Appointment', when: this.canCreate, does: () => this.create() },
-    { text: 'Search Schedule', when: this.nav.exists('search-schedule-list'), does: () => this.search() },
+    { text: 'New Appointment', when: this.entry.isPossible, does: () => this.entry.go_to_create_appt_basic_detail({}) },
+    { text: 'Search Schedule', does: () => this.search() },
   ];
 
   protected get title(): string {
     return this.common.schedule_list_page_name || 'Schedule';
-  }
-
-  protected get isTekmetric(): boolean {
-    return isOn(this.common.user_data?.is_tekmetric_live_api);
   }
 
   protected override load(): void {
@@ -70,10 +78,6 @@ export class ScheduleListPage extends SignedInPage {
       this.scope.schedule_back_list_page = 'schedule_list_page';
     }
     void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true });
-  }
-
-  protected create(): void {
-    void this.nav.go('create-appt-basic-detail');
   }
 
   protected override back(): void {

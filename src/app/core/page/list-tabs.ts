@@ -12,7 +12,7 @@ export interface ListTab extends Choice {
   selector: 'list-tabs',
   imports: [parts],
   styles: `
-    :host { display: block; padding-inline: 4px; }
+    :host { display: block; width: 100%; max-width: 560px; padding-inline: 4px; }
   `,
   template: `
     <ion-segment [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">

@@ -1,0 +1,87 @@
+import { Component } from '@angular/core';
+import { ListFrame } from '../../core/page/list-frame';
+import { ListTabs } from '../../core/page/list-tabs';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { ApptRow, type ApptListItem } from '../appt-row';
+import { NewApptButton } from '../new-appointment';
+
+/** One person's appointments, of one kind at a time. */
+@Component({
+  selector: 'app-cust-subs-schedule-list',
+  imports: [parts, ApptRow, ListFrame, ListTabs, LongList, NewApptButton, PageCustSubsMenu, PageFrame],
+  template: `
+    <page-frame [title]="title" pullText="Refresh Schedule List" (pulled)="list.reload($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <list-tabs [tabs]="tabs" [value]="common.cal_type" (turned)="turn($event)" />
+        <ion-buttons slot="end"><new-appt-button forPerson /></ion-buttons>
+      </ion-toolbar>
+      <list-frame [list]="list" icon="far fa-calendar" empty="No Appointments Scheduled.">
+        <ng-template>
+          <ion-list inset [longList]="list">
+            @for (appt of list.near; track list.idOf(appt)) {
+              <appt-row withDay [appt]="appt" [draft]="common.cal_type === 'draft'" (click)="open(appt)" />
+            }
+          </ion-list>
+        </ng-template>
+      </list-frame>
+    </page-frame>
+  `,
+})
+export class CustSubsScheduleListPage extends PersonPage {
+  protected override readonly section = 'calendar_page';
+
+  protected readonly tabs = [
+    { name: 'Upcoming', value: 'upcoming' },
+    { name: 'Past', value: 'history' },
+    { name: 'Deleted', value: 'deleted' },
+    { name: 'Drafts', value: 'draft' },
+  ];
+
+  protected readonly list = this.pagedList<ApptListItem>({
+    endpoint: 'get_subs_cust_schedule_list',
+    body: () => {
+      const { user_data, customer_id, subscriber_id, cal_type } = this.common;
+      return { location_id: user_data?.location_id, customer_id, subscriber_id, cal_type };
+    },
+    rows: 'subs_cust_schedule_list_data',
+    more: 'is_more_subs_cust_schedule',
+    id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id || undefined,
+    cache: () => {
+      const { customer_id, subscriber_id, cal_type } = this.common;
+      return [this.common.cust_subs_schedule_list_data, `cust_${customer_id}_subs_${subscriber_id}_${cal_type}`];
+    },
+    refused: () => void this.nav.go('customers'),
+  });
+
+  protected override load(): void {
+    this.common.cal_type = this.query['cal_type'] || 'upcoming';
+    super.load();
+  }
+
+  protected override reload(): Promise<void> {
+    return this.list.enter();
+  }
+
+  protected turn(cal_type: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type });
+  }
+
+  protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
+    this.list.keepPlace();
+    this.common.is_appt_case_from_customer = true;
+    // Found here, whatever was searched for before.
+    this.scope.schedule_back_list_page = '';
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+  }
+
+  protected override back(): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-calendar-folders', { customer_id, subscriber_id });
+  }
+}
