@@ -38,6 +38,7 @@ export interface Customer {
   added: Day;
   updated: Day;
   last_visit: Day;
+  photo?: string;
 }
 
 /** The account of somebody who uses the shop's app. */

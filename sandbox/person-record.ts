@@ -53,7 +53,7 @@ export function personRecord(person: Person, shop: Shop): object {
     is_standalone_subs: !customer,
     is_deleted_cust: !!customer?.deleted,
     task_page_customer_name: nameOf(person),
-    profile_img: subscriber?.photo ?? '',
+    profile_img: subscriber?.photo || customer?.photo || '',
 
     new_subs_cust_phone_list: phonesOf(person).map(phoneEntry),
     email_list_array: emailsOf(person),

@@ -55,12 +55,12 @@ export const subscribers = area({
   },
 
   upload_cust_subs_profile_image_webView: ({ data }, shop) => {
-    subscriberOf(data, shop).photo = photoIn(data);
+    givePhoto(photoIn(data), askedPerson(data, shop));
     return { message: 'The photo was saved.' };
   },
 
   remove_subscriber_profile_photo: ({ data }, shop) => {
-    subscriberOf(data, shop).photo = '';
+    givePhoto('', askedPerson(data, shop));
     return { message: 'The photo was removed.' };
   },
 
@@ -85,6 +85,10 @@ export const subscribers = area({
     return { message: 'The subscriber was deleted.' };
   },
 });
+
+const givePhoto = (photo: string, { customer, subscriber }: Person): void => {
+  Object.assign(subscriber ?? customer!, { photo });
+};
 
 export function subscriberOf(data: Data, shop: Shop): Subscriber {
   const { subscriber } = askedPerson(data, shop);

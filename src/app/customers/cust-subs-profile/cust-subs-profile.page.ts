@@ -4,7 +4,9 @@ import { isOn } from '../../core/api/records';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { isOnFile } from '../../core/person/records';
+import { Photos } from '../../core/photo/photos';
+import { PhotoButton } from '../../core/photo/photo-button';
+import { isOnFile, type PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from './call-bar';
@@ -18,6 +20,9 @@ import { ScoreTile } from '../person/score-tile';
 import { CustomerStatus } from '../person/settings/customer-status';
 import { FollowupPreferenceBlock } from '../person/settings/followup-preference';
 import { PersonSettings } from '../person/settings/person-settings';
+import { CheckOutButton } from './membership/check-out-button';
+import { Membership } from './membership/membership';
+import { MembershipLists } from './membership/membership-lists';
 import { VisitAlerts } from './visits/visit-alerts';
 import { VisitPanel } from './visits/visit-panel';
 import { VisitsRefresh } from './visits/visits-refresh';
@@ -26,12 +31,13 @@ import { parts } from '../../core/ui/parts';
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, ScoreTile, SubscriberBlock, VisitPanel, VisitStatus],
-  providers: [PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
+  imports: [parts, CallBar, CheckOutButton, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, VisitPanel, VisitStatus],
+  providers: [Membership, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
   styleUrls: ['../person/hub.scss', './cust-subs-profile.page.scss'],
 })
 export class CustSubsProfilePage extends PersonPage {
+  private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
   private readonly visits = inject(VisitAlerts);
   protected readonly openers = openers;
@@ -40,10 +46,6 @@ export class CustSubsProfilePage extends PersonPage {
 
   protected get covered(): boolean {
     return this.openPerson.covered || this.visits.awaited;
-  }
-
-  protected get isSubscribed(): boolean {
-    return !['pending', 'unsubscribed'].includes(this.person?.subs_account_status ?? '');
   }
 
   /** A customer without an account is edited in the shop's own software. */
@@ -74,12 +76,22 @@ export class CustSubsProfilePage extends PersonPage {
 
   protected edit(): void {
     this.scope.edit_tolvane_customer_open_from_page = 'cust_subs_profile';
-    this.goTo(this.editor);
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go(this.editor, { customer_id, subscriber_id });
   }
 
-  protected goTo(page: 'customer-record' | 'cust-subs-marketing-setting' | typeof this.editor): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go(page, { customer_id, subscriber_id });
+  protected open_image_choose_options({ customer_id, subscriber_id, profile_img }: PersonRecord): void {
+    const { uid, owner_id, location_id } = this.common.user_data ?? {};
+    this.photos.open_image_choose_options({
+      image: profile_img,
+      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data: { customer_id, subscriber_id, location_id } },
+      removal: {
+        question: 'Are you sure you want to remove customer profile photo?',
+        endpoint: 'remove_subscriber_profile_photo',
+        data: { uid, owner_id, customer_id, subscriber_id },
+      },
+      changed: () => void this.profile.refresh_cust_subs_profile_page('show_icon'),
+    });
   }
 
   protected go_to_search_customer_invoice_list_page(name = ''): void {

@@ -1,0 +1,117 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, inject, type Type } from '@angular/core';
+import { Api } from '../../../core/api/api';
+import { listOf, type Listed, type Reply } from '../../../core/api/records';
+import { Common } from '../../../core/common/common';
+import { samePage } from '../../../core/common/same-page';
+import type { SearchType } from '../../../core/common/state/lists.state';
+import { Modals } from '../../../core/modals/modals';
+import { Navigation } from '../../../core/navigation/navigation';
+import type { TargetName } from '../../../core/navigation/targets';
+import { Overlays } from '../../../core/overlays/overlays';
+import { ContactActions } from '../../../core/person/contact-actions';
+import { parts } from '../../../core/ui/parts';
+import type { InviteResult } from '../../invites/invite-modal';
+import { ContactBlock } from '../../person/contact-blocks/contact-block';
+import { openers } from '../../person/openers';
+import { Membership } from './membership';
+
+interface Deals extends Reply {
+  deal_list?: Listed<{ id: string; title: string }>;
+}
+
+/** What a person takes part in, and what he can be invited to. */
+@Component({
+  selector: 'membership-lists',
+  imports: [parts, TitleCasePipe],
+  templateUrl: './membership-lists.html',
+  styles: `
+    /* Every row may be missing. */
+    ion-list:empty { display: none; }
+    ion-item > ion-button { height: 44px; }
+  `,
+})
+export class MembershipLists extends ContactBlock {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly contacts = inject(ContactActions);
+  private readonly modals = inject(Modals);
+  private readonly overlays = inject(Overlays);
+  protected readonly nav = inject(Navigation);
+  protected readonly membership = inject(Membership);
+  protected readonly openers = openers;
+
+  /** Also without an account. */
+  protected get isActive(): boolean {
+    return !['pending', 'unsubscribed'].includes(this.person().subs_account_status ?? '');
+  }
+
+  protected goTo(page: TargetName): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go(page, { customer_id, subscriber_id });
+  }
+
+  /** The customer record is looked for by something that the subscriber has told. */
+  protected open_customer_connect_search_options(): void {
+    const { subs_fname = '', subs_lname = '', subs_email, subs_profile_phone, subs_phone } = this.person();
+    const by = (word: string | undefined, type: SearchType) => ({
+      text: `Search by ${word}`,
+      when: !!word,
+      does: () => {
+        Object.assign(this.common.main_scope_data, { cust_last_name: word, cust_last_name_type: type });
+        this.goTo('connect-to-customer-record');
+      },
+    });
+    void this.overlays.choose(
+      [
+        by(`${subs_fname} ${subs_lname}`, 'email_name'),
+        by(subs_email, 'email_name'),
+        by(subs_profile_phone, 'phone'),
+        by(subs_phone === subs_profile_phone ? '' : subs_phone, 'phone'),
+      ],
+      'Choose search method to connect',
+    );
+  }
+
+  protected open_send_email_invite_modal(): void {
+    const { subs_email, cust_email } = this.person();
+    void this.invite(openers.send_email_invite!, { invite_send_email: subs_email || cust_email || '' });
+  }
+
+  protected confirm_open_send_text_message_invite_modal(): void {
+    const { subs_phone, subs_profile_phone } = this.person();
+    void this.contacts.ask('text', this.contact, () => {
+      void this.invite(
+        () => import('../../invites/send-text-message-invite.modal').then((m) => m.SendTextMessageInviteModal),
+        { send_invite_phone: subs_phone || subs_profile_phone || '' },
+      );
+    });
+  }
+
+  protected async get_live_deal_list(): Promise<void> {
+    const reply = await this.api.request<Deals>(
+      'get_live_deal_list',
+      { location_id: this.common.user_data?.location_id },
+      { wanted: samePage(this.common) },
+    );
+    if (reply) {
+      const assign = (deal_id: string, deal_title: string) => () => void this.invite(openers.assign_tracking_id!, { deal_id, deal_title });
+      void this.overlays.choose([
+        { text: 'Assign Custom Tracking ID', does: assign('', '') },
+        ...listOf(reply.deal_list).map(({ id, title }) => ({ text: title, does: assign(id, title) })),
+      ]);
+    }
+  }
+
+  /** Opens a sheet about the person, and shows what came of it. */
+  private async invite(modal: () => Promise<Type<unknown>>, inputs: Record<string, string>): Promise<void> {
+    const { changed } = this.contact;
+    const result = await this.modals.open<InviteResult>(modal, inputs, { kind: 'sheet' });
+    if (result?.response_type === 'refresh_page') {
+      changed?.();
+    } else if (result) {
+      const { customer_id, subscriber_id } = result;
+      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
+    }
+  }
+}

@@ -1,0 +1,132 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn } from '../../../core/api/records';
+import { Common } from '../../../core/common/common';
+import { Navigation } from '../../../core/navigation/navigation';
+import { Overlays, type Question } from '../../../core/overlays/overlays';
+import { Actions } from '../../../core/page/actions';
+import { OpenPerson } from '../../../core/person/open-person';
+import type { PersonRecord } from '../../../core/person/records';
+import { ProfileRefresh } from '../../person/profile-refresh';
+
+interface Change {
+  endpoint: string;
+  ask: string | Question;
+  /** Besides the shop and the subscriber. */
+  data?: object;
+  /** The record stays as it is. */
+  still?: boolean;
+  done?: () => void;
+}
+
+const sure = { no: 'Cancel', yes: "Yes, I'm Sure" };
+const warning = (text: string): Question => ({
+  header: 'Are you sure?',
+  message: [{ text: 'WARNING: ', style: 'danger' }, { text }],
+});
+
+/** Takes people into the shop's clubs and out of them, verifies and ends accounts. */
+@Injectable()
+export class Membership {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+  private readonly openPerson = inject(OpenPerson);
+  private readonly profile = inject(ProfileRefresh);
+
+  confirm_subscriber_text_club_opt_out(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'subscriber_text_club_opt_out',
+      ask: 'Are you sure you want to opt-out of our text club?',
+    });
+  }
+
+  confirm_cancel_text_opt_in_invite_for_subs(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'cancel_text_opt_in_invite_for_subs',
+      ask: 'Are you sure you want to cancel text club invite for this Subscriber?',
+    });
+  }
+
+  confirm_subscriber_bithday_club_opt_out(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'subscriber_bithday_club_opt_out',
+      ask: 'Are you sure you want to opt-out birthday club for this customer?',
+    });
+  }
+
+  confirm_resend_verification_for_subs(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'resend_verification_for_subs',
+      ask: 'Are you sure you want to resend verification for this Subscriber?',
+    });
+  }
+
+  confirm_send_signup_invite_for_subs(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'send_email_invite',
+      ask: 'Are you sure you want to send signup invite ?',
+      data: { customer_id: '', invite_send_email: person.subs_email, send_email_invite_option_type: 'signup_invite' },
+      still: true,
+    });
+  }
+
+  open_unsubscribe_delete_customer_options(person: PersonRecord): void {
+    void this.overlays.choose([
+      {
+        text: 'Delete subscriber and all their personal data',
+        when: isOn(person.is_show_subscriber_delete_account_action),
+        does: () => this.confirm_remove_subscriber_account(person),
+      },
+      {
+        text: 'Unsubscribe account and log them out',
+        when: isOn(person.is_show_unsubscribe_all_action),
+        does: () => this.confirm_unsubscribe_customer(person),
+      },
+    ]);
+  }
+
+  confirm_unsubscribe_customer(person: PersonRecord): void {
+    this.change(person, {
+      endpoint: 'unsubscribe_cust_subs',
+      ask: warning(
+        isOn(person.is_standalone_cust)
+          ? 'This action will unsubscribe this customer from all marketing communication.'
+          : "This action will unsubscribe this profile and log them out immediately. They will not be able to sign in again until they've verified their email address again.",
+      ),
+      data: { customer_id: person.customer_id },
+    });
+  }
+
+  private confirm_remove_subscriber_account(person: PersonRecord): void {
+    const { key } = this.openPerson;
+    this.change(person, {
+      endpoint: 'remove_subscriber_account',
+      ask: warning(
+        'This action will permanently delete this subscriber record and all personal data associated with their subscriber history.',
+      ),
+      done: () => {
+        delete this.common.cust_subs_profile_data[key];
+        void this.nav.go('customers');
+      },
+    });
+  }
+
+  private change({ subscriber_id }: PersonRecord, { endpoint, ask, data, still, done }: Change): void {
+    const reload = () => void (still || this.profile.refresh_cust_subs_profile_page('show_icon'));
+    void this.actions.do({
+      ask: { ...sure, ...(typeof ask === 'string' ? { message: ask } : ask) },
+      endpoint,
+      data: { location_id: this.common.user_data?.location_id, subscriber_id, ...data },
+      done: done ?? reload,
+      refused: ({ status }) => {
+        // Somebody else was faster, and the profile out of date.
+        if (status === 'already_verified') {
+          reload();
+        } else if (status === 'cust_not_found') {
+          void this.nav.go('customers');
+        }
+      },
+    });
+  }
+}

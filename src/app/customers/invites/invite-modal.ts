@@ -1,0 +1,112 @@
+import { Directive, inject, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Api } from '../../core/api/api';
+import { listOf, type Listed, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import type { CannedText } from '../../core/modals/canned/canned-texts';
+import { Modals } from '../../core/modals/modals';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+
+/** How one way of inviting differs from the other for the server. */
+export interface InviteKind {
+  /** The reply's list of what one can invite to; with "get_" before it, the endpoint. */
+  options: string;
+  endpoint: string;
+  /** The field that names the chosen one. */
+  type: string;
+  /** The status that somebody else has the address, and what the user may do then instead of looking at him. */
+  taken: string;
+  another: string;
+  /** What the list is asked for with, besides the person. */
+  extra?: object;
+}
+
+interface InviteOption {
+  type: string;
+  name: string;
+}
+
+/** What the opener does after an invite: nothing, load the person anew, or open another one. */
+export interface InviteResult {
+  response_type: 'refresh_page' | 'go_to_cust_profile_page';
+  customer_id?: string;
+  subscriber_id?: string;
+}
+
+/** Sends the open person one of the invites that fit him. */
+@Directive()
+export abstract class InviteModal implements OnInit {
+  private readonly actions = inject(Actions);
+  private readonly api = inject(Api);
+  protected readonly common = inject(Common);
+  private readonly modals = inject(Modals);
+  protected readonly overlays = inject(Overlays);
+  private readonly self = inject(IonModalToken);
+
+  protected readonly person = this.common.single_cust_subs_data;
+  protected abstract readonly kind: InviteKind;
+  protected options: CannedText[] | null = null;
+  protected chosen: CannedText | null = null;
+  protected loading = false;
+
+  /** The address is right. */
+  protected abstract readonly isAddressed: boolean;
+  /** Puts the person's own address back. */
+  protected abstract reset(): void;
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected get ready(): boolean {
+    return this.isAddressed && !!this.chosen;
+  }
+
+  protected async load(): Promise<void> {
+    const { options, extra } = this.kind;
+    this.loading = true;
+    const reply = await this.api.request<Reply & { [list: string]: unknown }>(
+      `get_${options}`,
+      { ...this.ids, ...extra },
+      { overlay: false },
+    );
+    this.loading = false;
+    this.options = reply && listOf(reply[options] as Listed<InviteOption>).map(({ type, name }) => ({ id: type, title: name, content: '' }));
+  }
+
+  protected send(data: object): void {
+    const { endpoint, type, taken } = this.kind;
+    void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
+      endpoint,
+      data: { ...this.ids, ...data, [type]: this.chosen?.id },
+      done: () => this.close({ response_type: 'refresh_page' }),
+      on: {
+        customer_already_done: ({ message }) => {
+          this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+          this.close({ response_type: 'refresh_page' });
+        },
+        [taken]: async ({ message, customer_id, subscriber_id }) => {
+          const look = await this.overlays.decide({ message, no: this.kind.another, yes: 'View Subscriber' });
+          if (look) {
+            this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
+          } else if (look === false) {
+            this.reset();
+          }
+        },
+      },
+    });
+  }
+
+  private get ids(): object {
+    return {
+      location_id: this.common.user_data?.location_id,
+      subscriber_id: this.person?.subscriber_id ?? '',
+      customer_id: this.person?.customer_id ?? '',
+    };
+  }
+
+  private close(result: InviteResult): void {
+    void this.modals.close(this.self, result);
+  }
+}

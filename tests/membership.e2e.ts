@@ -1,0 +1,90 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import { idsOf, nameOf } from '../sandbox/people';
+import type { Sandbox } from '../sandbox/server';
+import { journey, onPage, openPage, signIn } from './journey';
+
+/** Opens a page about somebody, as a link to it does. */
+function open(page: Page, { world }: Sandbox, route: string, name: string): Promise<Locator> {
+  const ids = idsOf(world.shops[0].people.find((person) => nameOf(person) === name)!);
+  return openPage(page, `${route}?${new URLSearchParams({ ...ids })}`);
+}
+
+const agree = (page: Page) => page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+
+journey('a subscriber leaves the text club, joins the birthday club and is deleted', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
+  const textClub = profile.locator('ion-item', { hasText: 'Text Club:' });
+  await textClub.getByRole('button', { name: 'Opt-out' }).click();
+  await agree(page);
+  await textClub.getByText('Stopped').waitFor();
+
+  await open(page, sandbox, 'cust-subs-profile', "Kelly O'Brien");
+  await profile.getByText('Join Birthday Club').click();
+  const club = await onPage(page, 'subscriber-join-birthday-club');
+  const join = club.getByRole('button', { name: 'Join' });
+  for (const [choice, value] of [['Month', 'MAR'], ['Date', '14']]) {
+    assert.ok(await join.isDisabled());
+    await club.locator('ion-select', { hasText: choice }).click();
+    await page.getByRole('radio', { name: value, exact: true }).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+  }
+  await join.click();
+  await onPage(page, 'cust-subs-profile');
+  await profile.getByText('Birthday Club: 03/14').waitFor();
+
+  await profile.getByText('Cancel Account').click();
+  await page.getByRole('button', { name: 'Delete subscriber and all their personal data' }).click();
+  await page.getByText('This action will permanently delete').waitFor();
+  await agree(page);
+  const search = await onPage(page, 'customers');
+  await search.getByRole('searchbox').fill('Kelly');
+  await search.getByText('No Record Found.').waitFor();
+});
+
+journey('a subscriber is corrected, with a number that can be called', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
+  await profile.getByText('Prefers a ride').waitFor();
+  const late = hold('get_single_customer_details');
+  await profile.getByRole('button', { name: 'Edit' }).click();
+  const form = await onPage(page, 'edit-subscriber-profile');
+  const done = form.getByRole('button', { name: 'Done' });
+  await form.getByLabel('Last Name').fill("O'Brien-Walsh");
+  await late.release();
+
+  await form.getByLabel('Phone').fill('114-555-0187');
+  await form.getByText('Please check the area code.').waitFor();
+  assert.ok(await done.isDisabled());
+  await form.getByLabel('Phone').fill('614-555-0187');
+  sandbox.next('save_subscriber_profile', { refuse: { status: 'error', message: 'Not now.' } });
+  await done.click();
+  await page.getByText('Not now.').waitFor();
+  await done.click();
+  await (await onPage(page, 'cust-subs-profile')).getByRole('heading', { name: "Siobhan O'Brien..." }).waitFor();
+});
+
+journey('an invite says where the shop is, and finds who has the number already', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
+  const invite = async () => {
+    await profile.getByText('Send Text Invite').click();
+    await page.getByText('Send Shop Address').click();
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await page.getByRole('button', { name: 'Key drop' }).click();
+  };
+  await invite();
+  await page.getByText('The invite was sent.').waitFor();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
+  assert.equal(sandbox.requests('send_text_message_invite')[0].post_data['drop_off_location_id'], '2');
+
+  const [{ subscriber }] = sandbox.world.shops[0].people;
+  subscriber!.club_phone = '614-555-0196';
+  await page.reload();
+  await onPage(page, 'cust-subs-profile');
+  await invite();
+  await page.getByRole('button', { name: 'View Subscriber' }).click();
+  await profile.getByRole('heading', { name: 'Grace Okonkwo', level: 1 }).waitFor();
+});
