@@ -44,3 +44,44 @@ journey('a subscriber is linked to a customer record on file, and parted from it
   await onPage(page, 'cust-subs-profile');
   await profile.getByRole('button', { name: "Kelly O'Brien" }).waitFor();
 });
+
+journey('a record is corrected without losing what is typed to a late record or a refusal', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const bev = sandbox.world.shops[0].people.find(({ customer }) => customer?.first === 'Beverly Ann')!.customer!;
+  const record = await openPage(page, `customer-record?customer_id=${bev.id}`);
+  const late = hold('get_single_customer_details');
+  await record.getByRole('button', { name: 'Edit' }).click();
+  const form = await onPage(page, 'edit-tolvane-customer');
+  await form.getByLabel('Cell').fill('6145550187');
+  await late.release();
+  await form.getByLabel('City').fill('Worthington');
+  sandbox.next('save_tolvane_customer_profile', { refuse: { status: 'error', message: 'The shop software is busy.' } });
+  await form.getByRole('button', { name: 'Done' }).click();
+  await page.getByText('The shop software is busy.').waitFor();
+  await form.getByRole('button', { name: 'Done' }).click();
+  const profile = await onPage(page, 'cust-subs-profile');
+  await profile.getByText('614-555-0187').waitFor();
+  await profile.getByText('Worthington').waitFor();
+});
+
+journey('a customer is invited to the text club, also with a number that somebody has already', async ({ page, sandbox }) => {
+  await signIn(page);
+  const tom = sandbox.world.shops[0].people.find(({ subscriber }) => subscriber?.last === 'Yoo')!.subscriber!;
+  const club = await openPage(page, `subscriber-join-text-club?subscriber_id=${tom.id}`);
+  const number = club.getByLabel('Cell Number');
+  const send = async (phone: string, ...answers: string[]) => {
+    await number.fill(phone);
+    await club.getByRole('button', { name: 'Send Opt-in' }).click();
+    for (const name of answers) {
+      await page.getByRole('button', { name, exact: true }).click();
+    }
+  };
+  await send('6145550142', 'No');
+  assert.equal(await number.inputValue(), '');
+  await send('6145550187', 'Edit');
+  assert.equal(await number.inputValue(), '614-555-0187');
+  assert.equal(sandbox.requests('save_subscriber_cellphone').length, 0);
+  await send('6145550142', 'Yes', 'Ok');
+  await onPage(page, 'cust-subs-profile');
+  assert.equal(sandbox.requests('save_subscriber_cellphone')[0].post_data['subs_phone'], '6145550142');
+});

@@ -1,4 +1,5 @@
 import { area, Refusal } from '../area';
+import { day } from '../days';
 import { digits, idsOf, nameOf } from '../people';
 import { askedPerson } from './customers';
 import { otherWith, subscriberOf } from './subscribers';
@@ -12,6 +13,20 @@ const invites = [
 
 /** The shop's clubs, and what invites people to them. */
 export const clubs = area({
+  check_subscriber_phone: ({ data }, shop) => {
+    const person = askedPerson(data, shop);
+    const owner = otherWith(data.text('subs_phone'), person, shop);
+    if (owner) {
+      throw new Refusal(`${nameOf(owner)} has this number already. Do you want to use it anyway?`, 'already_added_phone');
+    }
+  },
+
+  save_subscriber_cellphone: ({ data }, shop) => {
+    const club_phone = data.text('subs_phone').replace(/^(...)(...)/, '$1-$2-');
+    Object.assign(subscriberOf(data, shop), { club_phone, club_status: 'pending', invited: day() });
+    return { message: `The opt-in invite was sent to ${club_phone}.` };
+  },
+
   subscriber_text_club_opt_out: ({ data }, shop) => {
     subscriberOf(data, shop).club_status = 'stopped';
     return { message: 'Opted out of the text club.' };

@@ -23,6 +23,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   customers: () => import('./customers/customers/customers.page').then((m) => m.CustomersPage),
   'cust-subs-profile': () => import('./customers/cust-subs-profile/cust-subs-profile.page').then((m) => m.CustSubsProfilePage),
   'customer-record': () => import('./customers/customer-record/customer-record.page').then((m) => m.CustomerRecordPage),
+  'edit-tolvane-customer': () => import('./customers/edit-tolvane-customer/edit-tolvane-customer.page').then((m) => m.EditTolvaneCustomerPage),
+  'subscriber-join-text-club': () => import('./customers/subscriber-join-text-club/subscriber-join-text-club.page').then((m) => m.SubscriberJoinTextClubPage),
   'connect-to-customer-record': () => import('./customers/connect-to-customer-record/connect-to-customer-record.page').then((m) => m.ConnectToCustomerRecordPage),
   'edit-subscriber-profile': () => import('./customers/edit-subscriber-profile/edit-subscriber-profile.page').then((m) => m.EditSubscriberProfilePage),
   'cust-subs-marketing-setting': () => import('./customers/cust-subs-marketing-setting/cust-subs-marketing-setting.page').then((m) => m.CustSubsMarketingSettingPage),

@@ -37,6 +37,7 @@ interface ScoreCardSummary {
 export interface ProgramCard {
   header?: string;
   title?: string;
+  sub_title?: string;
   description?: string;
   module_image?: string;
   coupon_amt?: string;

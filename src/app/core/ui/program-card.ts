@@ -23,10 +23,17 @@ import { parts } from './parts';
               <img [src]="program.module_image" alt="" />
             }
             <div>
-              <p class="amount">{{ program.coupon_amt }}</p>
-              <b>{{ program.title }}</b>
+              @if (program.coupon_amt) {
+                <p class="amount">{{ program.coupon_amt }}</p>
+                <b>{{ program.title }}</b>
+              } @else {
+                <p class="amount">{{ program.title }}</p>
+                <b>{{ program.sub_title }}</b>
+              }
               <p>{{ program.description }}</p>
-              <small>*Subject to change. Terms Apply</small>
+              @if (program.coupon_amt) {
+                <small>*Subject to change. Terms Apply</small>
+              }
             </div>
           </div>
         </ion-card>

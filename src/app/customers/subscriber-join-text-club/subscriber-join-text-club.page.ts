@@ -1,0 +1,124 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { Reply } from '../../core/api/records';
+import { samePage } from '../../core/common/same-page';
+import { Actions } from '../../core/page/actions';
+import { FormFault } from '../../core/page/form-fields';
+import { PersonEditFrame } from '../../core/person/person-edit-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { isWholePhone, phone } from '../../core/text/formats';
+import { MaskDirective } from '../../core/ui/mask.directive';
+import { parts } from '../../core/ui/parts';
+import { ProgramOffer } from '../../core/ui/program-card';
+
+/** Has a customer invited by text to the shop's offers. He joins when he answers. */
+@Component({
+  selector: 'app-subscriber-join-text-club',
+  imports: [parts, FormFault, FormsModule, MaskDirective, PersonEditFrame, ProgramOffer],
+  template: `
+    <person-edit-frame
+      heading="Text Club"
+      save="Send Opt-in"
+      icon="fas fa-chevron-right"
+      [form]="form"
+      (left)="back()"
+      (saved)="check_subscriber_phone()"
+      (again)="reload()"
+    >
+      <ion-card class="lines">
+        <h2>Enter Customer's Cell Number Here</h2>
+        <p>We limit this to 1-2 texts per month.</p>
+      </ion-card>
+      <ion-list inset>
+        <ion-item>
+          <ion-input name="subs_phone" type="tel" label="Cell Number" labelPlacement="stacked" placeholder="xxx-xxx-xxxx" mask [(ngModel)]="form.values.subs_phone" />
+        </ion-item>
+      </ion-list>
+      <form-fault [form]="form" [of]="['subs_phone']" />
+      <p class="fault">
+        <i class="fas fa-exclamation-triangle" aria-hidden="true"></i>
+        Carrier fees may apply. Your customers will get an opt in invite text. Instruct them to reply JOIN to confirm. They can
+        reply STOP anytime to opt-out.
+      </p>
+      <ion-list inset>
+        <ion-item button (click)="how_text_club_Work()">
+          <i slot="start" class="fas fa-question-circle" aria-hidden="true"></i>
+          <ion-label>
+            <h2>How does this work?</h2>
+            <p>Answers to text club questions</p>
+          </ion-label>
+        </ion-item>
+      </ion-list>
+      <program-card [program]="person?.smstext_coupon_data" icon="fas fa-comments" />
+    </person-edit-frame>
+  `,
+})
+export class SubscriberJoinTextClubPage extends PersonPage {
+  private readonly actions = inject(Actions);
+
+  protected readonly form = this.formOf(() => ({ subs_phone: phone(this.person?.subs_phone) }), {
+    subs_phone: ({ subs_phone }) => !isWholePhone(subs_phone) && 'Enter all ten digits of the phone number.',
+  });
+
+  protected override async reload(): Promise<void> {
+    await this.openPerson.load();
+  }
+
+  protected how_text_club_Work(): void {
+    void this.modals.open(() => import('./how-text-club-work.modal').then((m) => m.HowTextClubWorkModal), {}, { kind: 'sheet' });
+  }
+
+  /** The number may belong to somebody already. */
+  protected async check_subscriber_phone(): Promise<void> {
+    const isFree = await this.api.request('check_subscriber_phone', this.request, {
+      wanted: samePage(this.common),
+      on: this.taken,
+    });
+    if (isFree) {
+      await this.show_final_save_cellphone();
+    }
+  }
+
+  private async show_final_save_cellphone(): Promise<void> {
+    const isRight = await this.overlays.ask({
+      message: [
+        { text: "Ok, we'll text an opt-in invite to " },
+        // In one piece, as it is to be read over.
+        { text: this.form.values.subs_phone.replaceAll('-', '-\u2060'), style: 'bold' },
+        { text: '.\nInstruct your customer to reply ' },
+        { text: 'JOIN', style: 'bold' },
+        { text: ' to confirm.' },
+      ],
+      no: 'Edit',
+      yes: 'Ok',
+    });
+    if (isRight) {
+      await this.actions.do({
+        endpoint: 'save_subscriber_cellphone',
+        data: this.request,
+        on: this.taken,
+        done: () => this.back(),
+      });
+    }
+  }
+
+  private get request(): object {
+    return {
+      location_id: this.common.user_data?.location_id,
+      subscriber_id: this.person?.subscriber_id,
+      subs_phone: this.form.values.subs_phone.replace(/\D/g, ''),
+    };
+  }
+
+  private readonly taken = {
+    already_added_phone: async ({ message }: Reply) => {
+      const stillHere = samePage(this.common);
+      const isMeant = await this.overlays.decide({ message });
+      if (isMeant === false) {
+        this.form.values.subs_phone = '';
+      } else if (stillHere()) {
+        await this.show_final_save_cellphone();
+      }
+    },
+  };
+}
