@@ -3,6 +3,7 @@ import { nameOfUser } from './history';
 import type { Appointment, Person } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf, vehicleKey } from './people';
 import { phoneEntry } from './person-record';
+import { reachRecord } from './reach';
 import type { Shop } from './world';
 
 export function newAppointment(shop: Shop, person?: Person): Appointment {
@@ -72,6 +73,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
   const person = shop.findPerson(appointment);
   const emails = person ? Object.values(emailsOf(person)) : [];
   const phones = person ? phonesOf(person) : [];
+  const reach = person && reachRecord(person);
   const email = appointment.email || emails[0] || '';
   const past = !!date && date < day();
   const reachable = ['email', 'text', 'email_text'].includes(appointment.contact);
@@ -100,6 +102,12 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     appt_contact_method: appointment.contact,
     user_phone_array_new: phones.map(phoneEntry),
     user_email_array: person ? emailsOf(person) : {},
+    appt_email_list_array: reach?.email_list_array ?? [],
+    appt_phone_list_array: reach?.phone_list_array ?? [],
+    is_ios_installed: !!person?.subscriber?.ios.on,
+    ios_push_on_count: person?.subscriber?.ios.on ?? 0,
+    is_android_installed: !!person?.subscriber?.android.on,
+    android_push_on_count: person?.subscriber?.android.on ?? 0,
     selected_communication_email_value: appointment.to_email,
     selected_communication_phone_value: appointment.to_phone,
 
@@ -110,6 +118,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     dropoff_time: '',
     pickup_time: '',
     my_location: appointment.place,
+    drop_off_location_id: appointment.drop_off_id,
     drop_off_location_address: dropOff?.location_name_for_dropdown ?? '',
 
     appt_service: appointment.services.join(','),

@@ -78,8 +78,8 @@ export const appointments = area({
 
   get_appt_template_data: ({ data }, shop) => ({ template_data: messageFor(data, shop) }),
 
-  send_manual_appt_action: remove,
-  send_tolvane_appt_action: remove,
+  send_manual_appt_action: act,
+  send_tolvane_appt_action: act,
   save_manual_draft_appointment: saveDraft,
   save_tolvane_draft_appointment: saveDraft,
 });
@@ -125,20 +125,46 @@ function inFolder(shop: Shop, mode: string, type = ''): Appointment[] {
     .sort((a, b) => (past ? -1 : 1) * a.date.localeCompare(b.date) || minutes(a.time) - minutes(b.time));
 }
 
-/** Removes from the schedule; of a draft nothing is left. */
-function remove({ data, session }: Request, shop: Shop) {
+/** Removes from the schedule, brings back, or asks the customer anew; a message may go along. Of a draft nothing is left. */
+function act({ data, session }: Request, shop: Shop) {
   const appointment = askedAppointment(data, shop);
+  const action = data.text('action_type');
+  const isRemoved = action.startsWith('appt_removed');
   if (appointment.state === 'draft') {
     shop.appointments.splice(shop.appointments.indexOf(appointment), 1);
     return { message: 'Draft deleted.', is_draft_deleted: true };
   }
-  appointment.state = 'deleted';
+  const done = isRemoved ? 'removed' : action.startsWith('undo') ? 're-added' : 'updated';
+  appointment.state = isRemoved ? 'deleted' : 'scheduled';
+  if (action === 'appt_updated' || action.includes('reset_status')) {
+    appointment.answer = '';
+  }
   addEntry(shop, appointment.id, {
     user: session.user,
-    fields: { is_appt_only_removed: true, log_history_name: 'Appointment removed', ...summary(appointment) },
+    fields: {
+      [isRemoved ? 'is_appt_only_removed' : 'is_appt_updated']: true,
+      log_history_name: `Appointment ${done}`,
+      ...summary(appointment),
+    },
   });
-  return { message: 'Appointment removed.' };
+  for (const way of waysOf(data.text('appt_contact_method'))) {
+    const fields = { is_staff_reply: true, log_history_name: `Appointment ${done}`, ...sentBy[way](data) };
+    addEntry(shop, appointment.id, { user: session.user, fields });
+  }
+  return { message: `Appointment ${done}.` };
 }
+
+const waysOf = (method: string) => (['email', 'text'] as const).filter((way) => method.split('_').includes(way));
+
+/** What the history shows of a message. */
+const sentBy = {
+  email: (data: Data) => ({
+    is_action_sent_by_email: true,
+    email_status: 'delivered',
+    note: `${data.text('email_message_subject')}\n${data.text('email_message_content')}`,
+  }),
+  text: (data: Data) => ({ is_action_sent_by_sms: true, sms_status: 'delivered', note: data.text('sms_content') }),
+};
 
 /** Saves what the draft of the app holds, finished or not. */
 function saveDraft({ data, session }: Request, shop: Shop) {

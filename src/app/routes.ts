@@ -32,6 +32,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'schedule-folders': () => import('./appointments/schedule-folders/schedule-folders.page').then((m) => m.ScheduleFoldersPage),
   'schedule-list': () => import('./appointments/schedule-list/schedule-list.page').then((m) => m.ScheduleListPage),
+  'appt-action-with-send-msg': () =>
+    import('./appointments/appt-action-with-send-msg/appt-action-with-send-msg.page').then((m) => m.ApptActionWithSendMsgPage),
   'cust-subs-calendar-folders': () =>
     import('./appointments/cust-subs-calendar-folders/cust-subs-calendar-folders.page').then((m) => m.CustSubsCalendarFoldersPage),
   'cust-subs-schedule-list': () =>

@@ -5,7 +5,7 @@ import { ListRow, type RowAction } from '../core/page/list-row';
 import type { Selection } from '../core/page/selection';
 import { parts } from '../core/ui/parts';
 import { ReadMore } from '../core/ui/read-more';
-import { AppsOn } from './apps-on';
+import { AppsOn } from '../core/person/apps-on';
 import type { InboxListItem } from './inbox-message';
 
 /** A message in a list of the inbox, or among those found by its search. */

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { CallAudio, type Sound } from '../core/live/call-audio';
-import { Messages } from '../core/messages/messages';
 import { Pictures } from '../core/modals/pictures/pictures';
 import { PrivateHeaderTopBar } from '../core/page/bars';
 import { SignedInPage } from '../core/page/signed-in-page';
@@ -23,7 +22,6 @@ import { parts } from '../core/ui/parts';
       <ion-card class="spread">
         <ion-button fill="outline" (click)="pictures.view('assets/imgs/dash.svg')">Picture</ion-button>
         <ion-button fill="outline" (click)="explainRewards()">How rewards work</ion-button>
-        <ion-button fill="outline" (click)="writeMessage()">Message to a customer</ion-button>
       </ion-card>
       <ion-list inset>
         @for (sound of sounds; track sound) {
@@ -43,18 +41,9 @@ import { parts } from '../core/ui/parts';
 export class WorkbenchPage extends SignedInPage {
   protected readonly audio = inject(CallAudio);
   protected readonly pictures = inject(Pictures);
-  private readonly messages = inject(Messages);
   protected readonly sounds: Sound[] = ['ringtone', 'speaker'];
   protected readonly text =
     'The front left tire loses air over the week, the radio keeps its own time, and since last Thursday there is a smell of <b>burnt toast</b> whenever the heater runs.';
-
-  protected writeMessage(): void {
-    void this.messages.preview({
-      contact_method: 'email_text',
-      to: { email: 'grace.okonkwo@mail.example', phone: '614-555-0100' },
-      template: { endpoint: 'get_appt_template_data', data: { template_type: 'appt_added', b_name: 'Grace Okonkwo' } },
-    });
-  }
 
   protected explainRewards(): void {
     void this.modals.open(

@@ -8,6 +8,7 @@ import { Actions } from '../../core/page/actions';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
 import type { ApptRecord } from '../../core/records/appointment';
+import { actionEndpoint, actionIds } from '../appt-action';
 
 /** The page that has the appointment on screen. */
 export interface ApptPage {
@@ -93,7 +94,7 @@ export class ApptDeeds {
       },
       {
         text: 'Remove Appointment and Send Message',
-        when: !!page.appt.is_show_action && this.canSendMessage,
+        when: !!page.appt.is_show_action,
         does: () => this.sendMessage(page.appt, 'appt_removed_with_msg', 'Remove Appointment'),
       },
     ]);
@@ -105,11 +106,6 @@ export class ApptDeeds {
       does: () => this.sendMessage(appt, type, page_title),
     }));
     void this.overlays.choose(options);
-  }
-
-  /** The page that writes the message exists. */
-  get canSendMessage(): boolean {
-    return this.nav.exists('appt-action-with-send-msg');
   }
 
   private sendMessage({ appt_phone, appt_email, manual_schedule_id, schedule_id }: ApptRecord, type: string, title: string): void {
@@ -125,7 +121,6 @@ export class ApptDeeds {
   }
 
   private remove({ appt, reload }: ApptPage, what: string): void {
-    const { manual_schedule_id, schedule_id, subscriber_id = '', customer_id = '' } = appt;
     const refresh = ({ is_draft_deleted }: Reply & { is_draft_deleted?: boolean }) => {
       if (is_draft_deleted) {
         void this.nav.goToLastAppts();
@@ -135,15 +130,11 @@ export class ApptDeeds {
     };
     void this.actions.do({
       ask: { message: `Are you sure you want to delete this ${what}?` },
-      endpoint: manual_schedule_id ? 'send_manual_appt_action' : 'send_tolvane_appt_action',
+      endpoint: actionEndpoint(appt),
       row: rowOf(appt),
       data: {
         location_id: this.common.user_data?.location_id,
-        manual_schedule_id,
-        schedule_id,
-        subscriber_id,
-        // A manual appointment belongs to the subscriber's account where there is one.
-        customer_id: manual_schedule_id && subscriber_id ? '' : customer_id,
+        ...actionIds(appt),
         action_type: 'appt_removed',
         appt_contact_method: '',
         commu_email_type: appt.selected_communication_email_value,

@@ -9,6 +9,7 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import type { ApptRecord } from '../../core/records/appointment';
+import { recordIds } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
@@ -36,11 +37,10 @@ export class SingleApptDetailsPage extends SignedInPage {
   protected readonly editor = inject(EditAppointment);
   private readonly person = inject(OpenPerson);
 
-  private readonly ids = () => ({
-    location_id: this.common.user_data?.location_id,
-    manual_schedule_id: this.query['manual_schedule_id'] ?? '',
-    schedule_id: this.query['schedule_id'] ?? '',
-  });
+  private readonly ids = () => {
+    const { manual_schedule_id = '', schedule_id = '' } = this.query;
+    return recordIds(this.common, { manual_schedule_id, schedule_id });
+  };
 
   protected readonly appointment = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',

@@ -18,6 +18,9 @@ export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' 
   taken?: (record: T, reply?: RecordReply) => void;
 }
 
+/** Under which a record is cached. */
+export const recordKey = (endpoint: string, ids: object): string => endpoint + JSON.stringify(ids);
+
 /** The latest load of each record: a reply to an earlier one may be older than what was saved since. */
 const newest = new Map<string, symbol>();
 
@@ -97,6 +100,6 @@ export class RecordLoader<T> {
   }
 
   private get key(): string {
-    return this.source.endpoint + JSON.stringify(this.source.ids());
+    return recordKey(this.source.endpoint, this.source.ids());
   }
 }

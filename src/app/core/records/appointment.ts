@@ -1,5 +1,5 @@
 import type { Flag, Listed } from '../api/records';
-import type { ContactMethod, DraftPerson } from '../common/state/drafts.state';
+import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../common/state/drafts.state';
 import type { PhoneEntry } from '../person/records';
 
 /** Something that can be done to an appointment by writing to its customer. */
@@ -46,6 +46,13 @@ interface Contact {
   cust_subs_data?: DraftPerson | '';
   selected_communication_email_value?: string;
   selected_communication_phone_value?: string;
+  /** The customer's addresses and numbers that a message about it can go to. */
+  appt_email_list_array?: Listed<DraftEmail>;
+  appt_phone_list_array?: Listed<DraftPhone>;
+  is_ios_installed?: Flag;
+  ios_push_on_count?: number | string;
+  is_android_installed?: Flag;
+  android_push_on_count?: number | string;
 }
 
 interface Time {
@@ -57,6 +64,7 @@ interface Time {
   dropoff_time?: string;
   pickup_time?: string;
   my_location?: string;
+  drop_off_location_id?: string;
   drop_off_location_address?: string;
 }
 

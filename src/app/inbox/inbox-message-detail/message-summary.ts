@@ -5,7 +5,7 @@ import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
-import { AppsOn } from '../apps-on';
+import { AppsOn } from '../../core/person/apps-on';
 import type { InboxMessage } from '../inbox-message';
 
 const ratings: Record<string, { icon: string; text: string } | undefined> = {

@@ -1,0 +1,29 @@
+import type { Common } from '../core/common/common';
+import { recordKey } from '../core/page/record-loader';
+import type { ApptRecord } from '../core/records/appointment';
+
+type ApptIds = Pick<ApptRecord, 'manual_schedule_id' | 'schedule_id'>;
+
+/** Which appointment something is done to, and whose it is. */
+export const actionIds = ({ manual_schedule_id, schedule_id, subscriber_id = '', customer_id = '' }: ApptRecord) => ({
+  manual_schedule_id,
+  schedule_id,
+  subscriber_id,
+  // A manual appointment belongs to the subscriber's account where there is one.
+  customer_id: manual_schedule_id && subscriber_id ? '' : customer_id,
+});
+
+export const actionEndpoint = ({ manual_schedule_id }: ApptIds): string =>
+  manual_schedule_id ? 'send_manual_appt_action' : 'send_tolvane_appt_action';
+
+/** Names an appointment to the server, for its record and for its history. */
+export const recordIds = ({ user_data }: Common, { manual_schedule_id, schedule_id }: ApptIds) => ({
+  location_id: user_data?.location_id,
+  manual_schedule_id,
+  schedule_id,
+});
+
+/** Has its page wait for the fresh record after a change: the one from before must not come back. */
+export function forgetAppt(common: Common, ids: ApptIds): void {
+  delete common.appt_folder_main_list[recordKey('get_single_appointment_details', recordIds(common, ids))];
+}

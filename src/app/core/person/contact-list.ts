@@ -1,0 +1,112 @@
+import { Component, computed, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { isOn } from '../api/records';
+import type { DraftEmail, DraftPhone } from '../common/state/drafts.state';
+import { EmailText } from '../ui/email-text';
+import { parts } from '../ui/parts';
+
+interface Badge {
+  text: string;
+  look?: string;
+}
+
+const looks: Record<string, string | undefined> = {
+  UNSUBSCRIBED: 'failed',
+  CLEANED: 'failed',
+  SPAM: 'failed',
+  STOPPED: 'failed',
+  PENDING: 'pending',
+  VERIFIED: 'delivered',
+  VALID: 'delivered',
+};
+const lines: Record<string, Badge | undefined> = {
+  stop: { text: 'Stopped', look: 'failed' },
+  pending: { text: 'Pending', look: 'pending' },
+  verified: { text: 'Verified', look: 'delivered' },
+};
+const kinds: Record<string, string | undefined> = { subsc_profile: 'subscriber profile', subsc_text_club: 'subscriber' };
+
+const emailRow = ({ email, email_type, email_value, email_status }: DraftEmail) => ({
+  value: email_value,
+  name: email,
+  kind: email_type,
+  isPrimary: false,
+  badges: email_status ? [{ text: email_status, look: looks[email_status] }] : [],
+});
+
+const phoneRow = (number: DraftPhone) => {
+  const { phone, phone_type, phone_value, phone_status, cell_phone_status, phone_carrier_display_name, label } = number;
+  const line = lines[cell_phone_status ?? ''];
+  return {
+    value: phone_value,
+    name: phone,
+    kind: kinds[phone_type] ?? phone_type,
+    isPrimary: isOn(number.is_primary),
+    badges: [
+      ...(phone_status ? [{ text: phone_status, look: looks[phone_status] }] : []),
+      ...(line ? [line] : []),
+      ...[phone_carrier_display_name, label].flatMap((text): Badge[] => (text ? [{ text }] : [])),
+    ],
+  };
+};
+
+/** The addresses or the numbers that a message can go to, one of them chosen. */
+@Component({
+  selector: 'contact-list',
+  imports: [parts, EmailText, FormsModule, IonRadio, IonRadioGroup],
+  styles: `
+    ion-radio {
+      --color: var(--muted);
+      --color-checked: var(--chosen);
+      padding-block: 8px;
+    }
+    ion-radio::part(label) {
+      margin-inline-start: 14px;
+      white-space: normal;
+      overflow-wrap: anywhere;
+    }
+    ion-badge {
+      margin-inline-start: 6px;
+    }
+  `,
+  template: `
+    @if (rows().length) {
+      <ion-radio-group [attr.aria-label]="title()" [(ngModel)]="chosen">
+        <ion-item-divider><ion-label class="caption">{{ title() }}</ion-label></ion-item-divider>
+        <ion-list inset>
+          @for (row of rows(); track row.value) {
+            <ion-item>
+              <!-- A ring says that there is something to choose; the kit's other look is blank until then. -->
+              <ion-radio mode="md" justify="start" labelPlacement="end" [value]="row.value">
+                <h2>
+                  <email-text [address]="row.name" />
+                  @if (row.isPrimary) {
+                    <i class="fas fa-star" role="img" aria-label="Primary"></i>
+                  }
+                </h2>
+                <p>({{ row.kind }})</p>
+              </ion-radio>
+              <div slot="end">
+                @for (badge of row.badges; track $index) {
+                  <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
+                }
+              </div>
+            </ion-item>
+          }
+        </ion-list>
+      </ion-radio-group>
+    }
+  `,
+})
+export class ContactList {
+  readonly entries = input.required<(DraftEmail | DraftPhone)[]>();
+  readonly chosen = model.required<string>();
+
+  protected readonly rows = computed(() => this.entries().map((entry) => ('email_value' in entry ? emailRow(entry) : phoneRow(entry))));
+  protected readonly title = computed(() => {
+    const [first] = this.entries();
+    return first && 'email_value' in first ? 'SELECT EMAIL ADDRESS' : 'SELECT PHONE NUMBER';
+  });
+}

@@ -1,0 +1,49 @@
+import assert from 'node:assert/strict';
+import { journey, onPage, openPage, signIn, until } from './journey';
+
+journey('an appointment is removed together with the message as it was edited, or not at all', async ({ page, sandbox }) => {
+  const shop = sandbox.world.shops[0];
+  const appointment = shop.appointments.find(({ state, synced, contact }) => state === 'scheduled' && !synced && contact === 'email_text')!;
+  await signIn(page);
+  let details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
+  await details.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('button', { name: 'Remove Appointment and Send Message' }).click();
+
+  const action = await onPage(page, 'appt-action-with-send-msg');
+  for (const group of await action.locator('ion-radio-group').all()) {
+    await group.locator('ion-radio').first().click();
+  }
+  const preview = page.locator('app-message-preview');
+  const message = preview.getByRole('textbox', { name: 'Message' });
+  const open = async () => {
+    await action.getByRole('button', { name: 'Send' }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await preview.getByText('Choose Canned Message').waitFor();
+  };
+  await open();
+  await preview.getByRole('button', { name: 'Close' }).click();
+  await preview.waitFor({ state: 'detached' });
+  assert.equal(sandbox.requests('send_manual_appt_action').length, 0);
+
+  sandbox.next('send_manual_appt_action', { refuse: { status: 'error', message: 'The message could not be sent.' } });
+  await open();
+  await preview.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('The message could not be sent.').waitFor();
+  assert.equal(appointment.state, 'scheduled');
+
+  await open();
+  await message.fill('Please call us for another day.');
+  await preview.locator('ion-segment-button', { hasText: 'Text' }).click();
+  await message.fill('Call us!');
+  await preview.getByRole('button', { name: 'Reset to default' }).click();
+  await until(async () => (await message.inputValue()).includes('has been removed'));
+  await message.fill('');
+  await preview.getByRole('button', { name: 'Send', disabled: true }).waitFor();
+  await message.fill('Call us!');
+  await preview.getByRole('button', { name: 'Send' }).click();
+
+  details = await onPage(page, 'single-appt-details');
+  await details.getByText('Removed', { exact: true }).waitFor();
+  await details.getByText('Please call us for another day.').waitFor();
+  await details.getByText('Call us!').waitFor();
+});
