@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn } from './journey';
+import { journey, onPage, openPage, signIn, until } from './journey';
 
 journey('a subscriber is linked to a customer record on file, and parted from it again', async ({ page, sandbox }) => {
   await signIn(page);
@@ -77,11 +77,31 @@ journey('a customer is invited to the text club, also with a number that somebod
     }
   };
   await send('6145550142', 'No');
-  assert.equal(await number.inputValue(), '');
+  await until(async () => !(await number.inputValue()));
   await send('6145550187', 'Edit');
   assert.equal(await number.inputValue(), '614-555-0187');
   assert.equal(sandbox.requests('save_subscriber_cellphone').length, 0);
   await send('6145550142', 'Yes', 'Ok');
   await onPage(page, 'cust-subs-profile');
   assert.equal(sandbox.requests('save_subscriber_cellphone')[0].post_data['subs_phone'], '6145550142');
+});
+
+journey('an e-mail invite goes to a free address, and an address in use leads to whose it is', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [{ customer }] = sandbox.world.shops[0].people;
+  const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+  await profile.getByText('Send Email Invite').click();
+  const email = page.getByRole('textbox', { name: 'Email' });
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  const isOwn = async () => (await email.inputValue()) === customer!.email;
+  await until(isOwn);
+  assert.ok(await send.isDisabled());
+  await page.getByText('Ask for a Review').click();
+  await email.fill('grace.okonkwo@mail.example');
+  await send.click();
+  await page.getByRole('button', { name: 'Try Another Email' }).click();
+  await until(isOwn);
+  await send.click();
+  await page.getByText('The invite was sent to').waitFor();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
 });

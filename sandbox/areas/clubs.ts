@@ -73,6 +73,19 @@ export const clubs = area({
     return { message: 'The invite was sent.' };
   },
 
+  get_send_email_invite_options: () => ({ send_email_invite_options: invites }),
+
+  /** Also asks a subscriber who has left to sign up again. */
+  send_email_invite: ({ data }, shop) => {
+    const { subscriber } = askedPerson(data, shop);
+    const email = data.text('invite_send_email').trim();
+    const owner = shop.people.find((other) => other.subscriber && other.subscriber !== subscriber && other.subscriber.email === email);
+    if (owner) {
+      throw new Refusal(`${nameOf(owner)} has this address already.`, 'email_already_added_by_subs', idsOf(owner));
+    }
+    return { message: `The invite was sent to ${email}.` };
+  },
+
   get_live_deal_list: () => ({
     deal_list: [
       { id: '71', title: 'Winter Tire Changeover $59.95' },

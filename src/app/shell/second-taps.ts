@@ -16,4 +16,6 @@ export function stopSecondTaps(): void {
     last = { at, x, y, screen: isAgain ? last.screen : screen };
   };
   document.addEventListener('click', stop, { capture: true });
+  // Whoever has typed since means the tap.
+  document.addEventListener('input', () => (last.at = -Infinity), { capture: true });
 }

@@ -6,7 +6,6 @@ type Loader = () => Promise<Type<unknown>>;
 export const openers: {
   followup_details?: Loader;
   score_card?: Loader;
-  send_email_invite?: Loader;
   assign_tracking_id?: Loader;
   check_out_vehicle?: Loader;
 } = {};

@@ -1,17 +1,16 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, inject, type Type } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Api } from '../../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { samePage } from '../../../core/common/same-page';
 import type { SearchType } from '../../../core/common/state/lists.state';
-import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { Overlays } from '../../../core/overlays/overlays';
 import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
-import type { InviteResult } from '../../invites/invite-modal';
+import { Invites } from '../../invites/invites';
 import { ContactBlock } from '../../person/contact-blocks/contact-block';
 import { openers } from '../../person/openers';
 import { Membership } from './membership';
@@ -35,7 +34,7 @@ export class MembershipLists extends ContactBlock {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
-  private readonly modals = inject(Modals);
+  private readonly invites = inject(Invites);
   private readonly overlays = inject(Overlays);
   protected readonly nav = inject(Navigation);
   protected readonly membership = inject(Membership);
@@ -74,18 +73,12 @@ export class MembershipLists extends ContactBlock {
   }
 
   protected open_send_email_invite_modal(): void {
-    const { subs_email, cust_email } = this.person();
-    void this.invite(openers.send_email_invite!, { invite_send_email: subs_email || cust_email || '' });
+    void this.show(this.invites.byEmail(this.person()));
   }
 
   protected confirm_open_send_text_message_invite_modal(): void {
-    const { subs_phone, subs_profile_phone } = this.person();
-    void this.contacts.ask('text', this.contact, () => {
-      void this.invite(
-        () => import('../../invites/send-text-message-invite.modal').then((m) => m.SendTextMessageInviteModal),
-        { send_invite_phone: subs_phone || subs_profile_phone || '' },
-      );
-    });
+    const person = this.person();
+    void this.contacts.ask('text', this.contact, () => void this.show(this.invites.byText(person)));
   }
 
   protected async get_live_deal_list(): Promise<void> {
@@ -95,7 +88,8 @@ export class MembershipLists extends ContactBlock {
       { wanted: samePage(this.common) },
     );
     if (reply) {
-      const assign = (deal_id: string, deal_title: string) => () => void this.invite(openers.assign_tracking_id!, { deal_id, deal_title });
+      const assign = (deal_id: string, deal_title: string) => () =>
+        void this.show(this.invites.open(openers.assign_tracking_id!, { deal_id, deal_title }));
       void this.overlays.choose([
         { text: 'Assign Custom Tracking ID', does: assign('', '') },
         ...listOf(reply.deal_list).map(({ id, title }) => ({ text: title, does: assign(id, title) })),
@@ -103,15 +97,11 @@ export class MembershipLists extends ContactBlock {
     }
   }
 
-  /** Opens a sheet about the person, and shows what came of it. */
-  private async invite(modal: () => Promise<Type<unknown>>, inputs: Record<string, string>): Promise<void> {
-    const { changed } = this.contact;
-    const result = await this.modals.open<InviteResult>(modal, inputs, { kind: 'sheet' });
-    if (result?.response_type === 'refresh_page') {
-      changed?.();
-    } else if (result) {
-      const { customer_id, subscriber_id } = result;
-      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
+  /** Shows what came of a sheet about the person. */
+  private async show(changed: Promise<boolean>): Promise<void> {
+    const { contact } = this;
+    if (await changed) {
+      contact.changed?.();
     }
   }
 }

@@ -1,0 +1,83 @@
+import { Component, Input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { isOn } from '../../core/api/records';
+import { isEmail } from '../../core/text/email';
+import { parts } from '../../core/ui/parts';
+import { InviteFrame } from './invite-frame';
+import { InviteModal } from './invite-modal';
+
+/** Invites somebody by e-mail, and tells whether he has the shop's app already. */
+@Component({
+  selector: 'app-send-email-invite',
+  imports: [parts, FormsModule, InviteFrame],
+  template: `
+    <invite-frame
+      title="Send Email Invite"
+      [ready]="ready"
+      [loading]="loading"
+      [options]="options"
+      [chosen]="chosen"
+      (picked)="chosen = $event"
+      (sent)="send({ invite_send_email })"
+      (again)="load()"
+    >
+      <ion-list inset>
+        <ion-item>
+          <ion-input type="email" label="Email" labelPlacement="stacked" placeholder="Customer Email" autocapitalize="off" [(ngModel)]="invite_send_email" />
+        </ion-item>
+      </ion-list>
+      @if (apps.length) {
+        <ion-list inset>
+          @for (app of apps; track app.name) {
+            <ion-item>
+              <i slot="start" [class]="app.icon" role="img" [attr.aria-label]="app.name"></i>
+              <ion-label>
+                Installed
+                @if (app.on > 0) {
+                  <p><ion-text color="success">Push ON ({{ app.on }} device)</ion-text></p>
+                }
+                @if (app.off > 0) {
+                  <p><ion-text color="danger">Push OFF ({{ app.off }} device)</ion-text></p>
+                }
+              </ion-label>
+            </ion-item>
+          }
+        </ion-list>
+      }
+    </invite-frame>
+  `,
+})
+export class SendEmailInviteModal extends InviteModal {
+  @Input() invite_send_email = '';
+
+  protected readonly kind = {
+    options: 'send_email_invite_options',
+    endpoint: 'send_email_invite',
+    type: 'send_email_invite_option_type',
+    taken: 'email_already_added_by_subs',
+    another: 'Try Another Email',
+  };
+
+  protected readonly apps = this.installedApps();
+
+  protected get isAddressed(): boolean {
+    return isEmail(this.invite_send_email);
+  }
+
+  protected reset(): void {
+    this.invite_send_email = this.person?.subs_email || this.person?.cust_email || '';
+  }
+
+  private installedApps(): { name: string; icon: string; on: number; off: number }[] {
+    const { person } = this;
+    if (!person || !isOn(person.mobileapp_status) || ['pending', 'unsubscribed'].includes(person.subs_account_status ?? '')) {
+      return [];
+    }
+    return [
+      { is: person.is_ios_installed, name: 'iOS', icon: 'fab fa-apple', on: person.ios_push_on_count, off: person.ios_push_off_count },
+      { is: person.is_android_installed, name: 'Android', icon: 'fab fa-android', on: person.android_push_on_count, off: person.android_push_off_count },
+    ]
+      .filter((app) => isOn(app.is))
+      .map(({ name, icon, on, off }) => ({ name, icon, on: Number(on), off: Number(off) }));
+  }
+}
