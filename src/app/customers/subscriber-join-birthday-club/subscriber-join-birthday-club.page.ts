@@ -4,7 +4,7 @@ import { Actions } from '../../core/page/actions';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { parts } from '../../core/ui/parts';
-import { ProgramOffer } from '../../core/ui/program-card';
+import { ClubHelp } from '../club-help';
 
 const names = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
 const twoDigits = (number: number) => String(number).padStart(2, '0');
@@ -14,7 +14,7 @@ const given = (text: string | undefined) => (text && text !== 'null' ? text : ''
 /** Signs a subscriber up for the gift that the shop sends on birthdays. */
 @Component({
   selector: 'app-subscriber-join-birthday-club',
-  imports: [parts, FormsModule, PersonEditFrame, ProgramOffer],
+  imports: [parts, ClubHelp, FormsModule, PersonEditFrame],
   template: `
     <person-edit-frame heading="Birthday Club" save="Join" icon="fas fa-chevron-right" [form]="form" (left)="back()" (saved)="save_subscriber_birthdate()" (again)="reload()">
       <ion-card class="lines">
@@ -38,16 +38,7 @@ const given = (text: string | undefined) => (text && text !== 'null' ? text : ''
           </ion-select>
         </ion-item>
       </ion-list>
-      <ion-list inset>
-        <ion-item button (click)="how_birthday_club_Work()">
-          <i slot="start" class="fas fa-question-circle" aria-hidden="true"></i>
-          <ion-label>
-            <h2>How does this work?</h2>
-            <p>Answers to birthday club questions</p>
-          </ion-label>
-        </ion-item>
-      </ion-list>
-      <program-card [program]="person?.birthday_coupon_data" icon="fas fa-gift" />
+      <club-help club="birthday club" icon="fas fa-gift" [offer]="person?.birthday_coupon_data" (asked)="how_birthday_club_Work()" />
     </person-edit-frame>
   `,
 })

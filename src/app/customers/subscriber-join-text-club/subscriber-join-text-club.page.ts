@@ -9,12 +9,12 @@ import { PersonPage } from '../../core/person/person-page';
 import { isWholePhone, phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
-import { ProgramOffer } from '../../core/ui/program-card';
+import { ClubHelp } from '../club-help';
 
 /** Has a customer invited by text to the shop's offers. He joins when he answers. */
 @Component({
   selector: 'app-subscriber-join-text-club',
-  imports: [parts, FormFault, FormsModule, MaskDirective, PersonEditFrame, ProgramOffer],
+  imports: [parts, ClubHelp, FormFault, FormsModule, MaskDirective, PersonEditFrame],
   template: `
     <person-edit-frame
       heading="Text Club"
@@ -40,16 +40,7 @@ import { ProgramOffer } from '../../core/ui/program-card';
         Carrier fees may apply. Your customers will get an opt in invite text. Instruct them to reply JOIN to confirm. They can
         reply STOP anytime to opt-out.
       </p>
-      <ion-list inset>
-        <ion-item button (click)="how_text_club_Work()">
-          <i slot="start" class="fas fa-question-circle" aria-hidden="true"></i>
-          <ion-label>
-            <h2>How does this work?</h2>
-            <p>Answers to text club questions</p>
-          </ion-label>
-        </ion-item>
-      </ion-list>
-      <program-card [program]="person?.smstext_coupon_data" icon="fas fa-comments" />
+      <club-help club="text club" icon="fas fa-comments" [offer]="person?.smstext_coupon_data" (asked)="how_text_club_Work()" />
     </person-edit-frame>
   `,
 })

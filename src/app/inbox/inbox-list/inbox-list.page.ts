@@ -120,7 +120,6 @@ export class InboxListPage extends SignedInPage {
       ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'trash_all_inbox_list',
       data: { location_id: this.common.user_data?.location_id, template_id: this.common.template_id },
-      wanted: samePage(this.common),
       done: () => {
         this.selection.end();
         void this.list.search();
