@@ -29,7 +29,7 @@ export const findEntry = (shop: Shop, id: string): Entry | undefined => entries(
 export const entriesAbout = (shop: Shop, ...about: string[]): Entry[] =>
   entries(shop)
     .filter((entry) => about.includes(entry.about))
-    .sort((a, b) => b.at.getTime() - a.at.getTime());
+    .sort((a, b) => b.at.getTime() - a.at.getTime() || Number(b.id) - Number(a.id));
 
 /** The history of a record as its page shows it, latest first. */
 export const historyOf = (shop: Shop, ...about: string[]): object[] =>

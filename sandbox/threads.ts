@@ -1,6 +1,6 @@
 import { addEntry, entriesAbout, findEntry, shownEntry, type Entry } from './history';
 import type { Person } from './model';
-import { digits, nameOf, phonesOf } from './people';
+import { digits, phonesOf } from './people';
 import { perShop } from './per-shop';
 import { seedThreads } from './seed/threads';
 import type { Session, Shop, World } from './world';
@@ -70,18 +70,14 @@ export const aboutOf = ({ service, id }: Pick<Thread, 'service' | 'id'>): string
 /** Latest first. */
 export const threadHistory = (shop: Shop, thread: Thread): Entry[] => entriesAbout(shop, aboutOf(thread));
 
-export function threadEntry(shop: Shop, { person, phone }: Thread, entry: Entry): Record<string, unknown> {
+export function threadEntry(shop: Shop, { person }: Thread, entry: Entry): Record<string, unknown> {
   const fields = shownEntry(shop, entry);
-  const isReply = !!fields['is_customer_reply'];
   return {
     unique_id: entry.id,
     date_time: dateTime(entry.at),
     sms_record_id: fields['is_chat_thread'] ? entry.id : '',
     ...fields,
-    ...(isReply && {
-      staff_name: person ? nameOf(person) : phone,
-      avatar_image: person?.subscriber?.photo ?? '',
-    }),
+    ...(fields['is_customer_reply'] ? { avatar_image: person?.subscriber?.photo ?? '' } : {}),
   };
 }
 

@@ -51,7 +51,7 @@ export const chats = area(
       }));
       const fields = {
         ...{ is_staff_reply: true, is_chat_thread: true, is_sms_records: true, is_outgoing_sms: true },
-        note: data.text('chat_message'),
+        note: markupOf(data.text('chat_message')),
         sms_files_data: files,
         sms_status: phoneOf(thread)?.status === 'stop' ? 'rejected' : 'delivered',
       };
@@ -196,6 +196,9 @@ const event = (user: User, log_history_name: string, more: object): Pick<Entry, 
   user,
   fields: { is_special_log: true, log_history_name, staff_name: '', ...more },
 });
+
+/** What people write is text; what the server tells of it is markup. */
+const markupOf = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
 const phoneOf = ({ person, phone }: Thread) => person && phonesOf(person).find((known) => known.phone === phone);
 

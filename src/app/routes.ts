@@ -46,6 +46,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
     import('./inbox/inbox-message-detail/inbox-message-detail.page').then((m) => m.InboxMessageDetailPage),
   'search-inbox': () => import('./inbox/search-inbox/search-inbox.page').then((m) => m.SearchInboxPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
+
+  'chat-details': () => import('./chat/chat-details/chat-details.page').then((m) => m.ChatDetailsPage),
 };
 
 export const routes: Routes = [

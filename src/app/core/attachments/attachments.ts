@@ -22,21 +22,19 @@ export class Attachments {
   private readonly pictures = inject(Pictures);
   private readonly source = inject(PictureSource);
 
-  readonly allowed = [...documents, ...pictures];
+  readonly allowed: string[] = [...documents, ...pictures];
   readonly most = 4;
   readonly mostBytes = 4096 * 1024;
   readonly chosen: Attachment[] = [];
+  protected readonly upload: string = 'Upload Photo or File';
+  protected readonly notAllowed: string = `We allow only ${this.allowed.join(', ')}`;
 
   /** Lets the user choose where the next file comes from. */
   add(): void {
-    if (this.bytes >= this.mostBytes) {
-      this.refuse(tooLarge);
-    } else if (this.chosen.length >= this.most) {
-      this.refuse('Sorry, you have reached the image limit of a message.');
-    } else {
+    if (this.hasRoom(1)) {
       void this.overlays.choose(
         this.source.ways({
-          upload: 'Upload Photo or File',
+          upload: this.upload,
           allowed: this.allowed,
           file: (file) => this.take(file),
           photo: (path) => this.crop(path),
@@ -53,7 +51,7 @@ export class Attachments {
   async take(file: File): Promise<void> {
     const ext = extensionOf(file);
     if (!this.allowed.includes(ext)) {
-      this.refuse(`We allow only ${this.allowed.join(', ')}`);
+      this.refuse(this.notAllowed);
     } else if (this.bytes + file.size > this.mostBytes) {
       this.refuse(tooLarge);
     } else if (this.chosen.length >= this.most) {
@@ -65,11 +63,23 @@ export class Attachments {
     }
   }
 
-  private get bytes(): number {
+  /** Whether another file of such a size can go along; says so if not. */
+  protected hasRoom(size: number): boolean {
+    if (this.bytes + size > this.mostBytes) {
+      this.refuse(tooLarge);
+    } else if (this.chosen.length >= this.most) {
+      this.refuse('Sorry, you have reached the image limit of a message.');
+    } else {
+      return true;
+    }
+    return false;
+  }
+
+  protected get bytes(): number {
     return this.chosen.reduce((sum, { file }) => sum + file.size, 0);
   }
 
-  private async crop(image: string | Promise<string>): Promise<void> {
+  protected async crop(image: string | Promise<string>): Promise<void> {
     const thumbnail = await this.pictures.crop(image);
     if (!thumbnail) {
       return;

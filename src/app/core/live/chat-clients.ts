@@ -18,7 +18,7 @@ export class ChatClients {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
 
-  private readonly staff = new ChatConnection(
+  readonly staff = new ChatConnection(
     {
       client: 'chatClient',
       initialized: 'isInitializedChat',
@@ -28,7 +28,7 @@ export class ChatClients {
     },
     (message) => this.noteClub(message),
   );
-  private readonly web = new ChatConnection({
+  readonly web = new ChatConnection({
     client: 'public_chatClient',
     initialized: 'public_isInitializedChat',
     processing: 'public_processingChat',

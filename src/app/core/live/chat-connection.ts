@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Subject } from 'rxjs';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
@@ -24,11 +25,22 @@ export class ChatConnection {
   /** Replaced at the end of a session: a client that is still being created then is not wanted any more. */
   private session = {};
   private pending: ReturnType<typeof setTimeout> | undefined;
+  /** The line was lost, or is there again. */
+  readonly changes = new Subject<void>();
 
   constructor(
     private readonly fields: Fields,
     private readonly hear: (message: ChatMessage) => void = () => undefined,
   ) {}
+
+  get isConnected(): boolean {
+    return this.common[this.fields.initialized] && this.common[this.fields.state] === 'connected';
+  }
+
+  /** It won't connect again by itself. A short loss says "connecting". */
+  get isLost(): boolean {
+    return ['denied', 'disconnected'].includes(this.common[this.fields.state]);
+  }
 
   /** Answers true when there is a client; nothing without a token. `force` replaces the one that exists. */
   initialize(force = false): Promise<true | undefined> {
@@ -53,8 +65,7 @@ export class ChatConnection {
 
   renew(token: string | undefined): void {
     const client = this.common[this.fields.client];
-    // "disconnected" is final: a short loss says "connecting".
-    if (token && ['denied', 'disconnected'].includes(this.common[this.fields.state])) {
+    if (token && this.isLost) {
       // Without a client its creation has failed, and nothing else tries again.
       void (client ? client.updateToken(token).catch(() => undefined) : this.initialize());
     }
@@ -89,10 +100,15 @@ export class ChatConnection {
       return undefined;
     }
     this.common[client] = created;
-    this.common[state] = created.connectionState;
     this.common[initialized] = true;
     this.listen(created);
+    this.change(created.connectionState);
     return true;
+  }
+
+  private change(state: string): void {
+    this.common[this.fields.state] = state;
+    this.changes.next();
   }
 
   private listen(client: ChatClient): void {
@@ -115,8 +131,8 @@ export class ChatConnection {
         this.update(message);
       }),
     );
-    client.on('connectionError', current(() => (this.common[this.fields.state] = 'denied')));
-    client.on('connectionStateChanged', current((state) => (this.common[this.fields.state] = state)));
+    client.on('connectionError', current(() => this.change('denied')));
+    client.on('connectionStateChanged', current((state) => this.change(state)));
   }
 
   private update(channel: object): void {

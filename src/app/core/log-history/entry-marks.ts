@@ -1,11 +1,11 @@
-import type { LogHistoryEntry } from './log-history-entry';
+import type { EntryContent, LogHistoryEntry } from './log-history-entry';
 
 interface Mark {
   icon: string;
   label: string;
 }
 
-type When = (entry: LogHistoryEntry) => unknown;
+type When = (entry: EntryContent) => unknown;
 
 const there = (flag: 'is_emailed' | 'is_called' | 'is_internal_note'): When => (entry) => entry[flag] && !entry.is_deleted;
 const answeredBy =
@@ -40,7 +40,7 @@ const marks: [icon: string, label: string, when: When][] = [
 ];
 
 /** What kind of entry it is, and how it came. */
-export const marksOf = (entry: LogHistoryEntry): Mark[] =>
+export const marksOf = (entry: EntryContent): Mark[] =>
   marks.filter(([, , when]) => when(entry)).map(([icon, label]) => ({ icon, label }));
 
 const ways: [icon: string, label: string, when: When, status: (entry: LogHistoryEntry) => string | undefined][] = [

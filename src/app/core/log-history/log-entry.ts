@@ -3,25 +3,20 @@ import { Device } from '../device/device';
 import { fileIcon } from '../ui/file-icon';
 import { deliveriesOf, marksOf } from './entry-marks';
 import type { LogHistoryEntry } from './log-history-entry';
-import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../text/rich-text';
-import { parts } from '../ui/parts';
+import { HrefToJsPipe, LinkifyPipe } from '../text/rich-text';
+import { EntryNote } from './entry-note';
+import { PersonFace } from '../ui/person-face';
 
 /** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
 @Component({
   selector: 'log-entry',
-  imports: [parts, HrefToJsPipe, LinkifyPipe, Nl2brPipe],
+  imports: [EntryNote, HrefToJsPipe, LinkifyPipe, PersonFace],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'kinds()' },
   styleUrl: './log-entry.scss',
   template: `
     @let e = entry();
-    <ion-avatar>
-      @if (e.avatar_image) {
-        <img [src]="e.avatar_image" alt="" loading="lazy" />
-      } @else {
-        <i class="fas fa-user" aria-hidden="true"></i>
-      }
-    </ion-avatar>
+    <person-face [picture]="e.avatar_image" />
     <p>{{ e.log_history_date_time }} <b>{{ e.is_invoice_special_log ? '' : e.staff_name }}</b></p>
     <div class="said">
       <div class="bubble">
@@ -31,52 +26,29 @@ import { parts } from '../ui/parts';
         @if (e.log_history_name) {
           <b [innerHTML]="e.log_history_name | linkify | hrefToJs"></b>
         }
-        @if (e.note) {
-          <div class="note">
-            <span [innerHTML]="e.note | nl2br | linkify | hrefToJs"></span>&ngsp;
-            @if (e.is_edited_note) {
-              <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
-            }
-          </div>
-        }
-        @if (e.question_response) {
-          <p>{{ e.question_response }}</p>
-        }
-        @if (e.payment_mode === 'card') {
-          <p class="card">
-            @if (e.payment_method_image) {
-              <img [src]="e.payment_method_image" alt="" />
-            }
-            @if (e.card_type_logo) {
-              <img [src]="e.card_type_logo" alt="" />
-            } @else {
-              <i class="far fa-credit-card" aria-hidden="true"></i>
-            }
-            @if (e.card_brand_display) {
-              {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
-            }
-          </p>
-        }
-        @for (line of appointment(); track $index) {
-          <p>{{ line }}</p>
-        }
-        @if (e.is_note_reminder && !e.is_deleted) {
-          <p [class]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</p>
-          @if (e.staff_tagged_string) {
-            <p>
-              {{ e.staff_tagged_string }}
-              @for (picture of (e.staff_tagged_avatar_image ?? '').split(','); track $index) {
-                <ion-avatar>
-                  @if (picture) {
-                    <img [src]="picture" alt="" loading="lazy" />
-                  } @else {
-                    <i class="fas fa-user" aria-hidden="true"></i>
-                  }
-                </ion-avatar>
+        <entry-note [entry]="e">
+          @if (e.question_response) {
+            <p>{{ e.question_response }}</p>
+          }
+          @if (e.payment_mode === 'card') {
+            <p class="card">
+              @if (e.payment_method_image) {
+                <img [src]="e.payment_method_image" alt="" />
+              }
+              @if (e.card_type_logo) {
+                <img [src]="e.card_type_logo" alt="" />
+              } @else {
+                <i class="far fa-credit-card" aria-hidden="true"></i>
+              }
+              @if (e.card_brand_display) {
+                {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
               }
             </p>
           }
-        }
+          @for (line of appointment(); track $index) {
+            <p>{{ line }}</p>
+          }
+        </entry-note>
         <ng-content />
       </div>
       <ng-content select="button" />
@@ -127,10 +99,5 @@ export class LogEntry {
   protected readonly appointment = computed(() => {
     const { appt_date_time, ymm, services, drop_off_location_address: place } = this.entry();
     return [appt_date_time, ymm, services && `Service: ${services}`, place && `Drop Off Location: ${place}`].filter(Boolean);
-  });
-
-  protected readonly reminder = computed(() => {
-    const { is_note_reminder_future, is_note_reminder_today, is_note_reminder_past } = this.entry();
-    return is_note_reminder_future ? 'future' : is_note_reminder_today ? 'today' : is_note_reminder_past ? 'past' : '';
   });
 }

@@ -96,3 +96,6 @@ export interface LogHistoryEntry
   /** Addresses of pictures, joined by ",". */
   image?: string;
 }
+
+/** What an entry says, whoever keeps it. */
+export type EntryContent = Omit<LogHistoryEntry, 'log_id' | 'log_table_name' | 'sms_status'>;

@@ -8,7 +8,7 @@ import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
 import { plainText } from '../text/rich-text';
-import { parts } from '../ui/parts';
+import { HistorySkeleton } from './history-skeleton';
 
 /** How an entry is taken out of a history. */
 export interface Removal {
@@ -50,16 +50,11 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
 /** What happened to a record, with the options of each entry. The page loads the entries. */
 @Component({
   selector: 'log-history',
-  imports: [parts, LogEntry, LongPress, NgTemplateOutlet],
-  styleUrl: './log-history.scss',
+  imports: [HistorySkeleton, LogEntry, LongPress, NgTemplateOutlet],
+  styleUrls: ['./entry-options.scss', './log-history.scss'],
   template: `
     @if (loading()) {
-      @for (row of placeholders; track row) {
-        <div class="placeholder" [class.customer]="row % 2">
-          <ion-avatar><ion-skeleton-text animated /></ion-avatar>
-          <ion-skeleton-text animated />
-        </div>
-      }
+      <history-skeleton />
     } @else {
       @for (entry of entries(); track entry.log_table_name + entry.log_id) {
         <log-entry
@@ -107,7 +102,6 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   };
 
   protected readonly lines = contentChild<EntryLines<Entry>>(EntryLines);
-  protected readonly placeholders = Array.from({ length: 10 }, (_, row) => row);
 
   /** Whether it has options. */
   protected is_item_clickable(entry: Entry): boolean {

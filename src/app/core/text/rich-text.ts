@@ -26,6 +26,13 @@ function parse(markup: Markup): HTMLTemplateElement {
   return template;
 }
 
+/** A text as the markup that shows it as it is. */
+export function markupOf(text: string): string {
+  const element = document.createElement('p');
+  element.textContent = text;
+  return element.innerHTML;
+}
+
 export const plainText = (markup: Markup): string => parse(markup).content.textContent ?? '';
 
 const signs = new Intl.Segmenter();

@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Device } from '../../core/device/device';
+import { marksOf } from '../../core/log-history/entry-marks';
+import { EntryNote } from '../../core/log-history/entry-note';
+import { LongPress } from '../../core/log-history/long-press';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
+import { fileIcon } from '../../core/ui/file-icon';
+import { parts } from '../../core/ui/parts';
+import { PersonFace } from '../../core/ui/person-face';
+import type { ChatEntry } from './entry';
+import { filesOf, hasOptions, isPlayable, isProcessed, leadsOn, markersOf } from './entry-rules';
+
+/** What can be done with the entries of a conversation. */
+export interface EntryDeeds {
+  /** Opens the request or appointment that it stands for. */
+  go_to_detail_page_based_on_chat_record(entry: ChatEntry): void;
+  show_log_options(entry: ChatEntry): void;
+  open_play_audio_popup(entry: ChatEntry): void;
+  open_imageViewer(url: string): void;
+  /** Says who answered a call; only where calls are in the conversation. */
+  open_ans_call_options?(entry: ChatEntry): void;
+  /** Gives back what did not get through. */
+  takeBack(entry: ChatEntry): void;
+}
+
+/** One entry of a conversation. */
+@Component({
+  selector: 'chat-entry',
+  imports: [parts, EntryNote, HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace],
+  hostDirectives: [LongPress],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    role: 'listitem',
+    '[class]': 'markers()',
+    '(click)': 'tap($event)',
+    '(contextmenu)': 'onContextMenu($event)',
+  },
+  styleUrls: ['../../core/log-history/log-entry.scss', '../../core/log-history/entry-options.scss', './chat-entry.scss'],
+  templateUrl: './chat-entry.html',
+})
+export class ChatEntryRow {
+  readonly entry = input.required<ChatEntry>();
+  readonly deeds = input.required<EntryDeeds>();
+
+  protected readonly device = inject(Device);
+  protected readonly fileIcon = fileIcon;
+  protected readonly markers = computed(() => markersOf(this.entry()));
+  protected readonly pictures = computed(() => filesOf(this.entry()).filter(({ file_type }) => file_type === 'image'));
+  protected readonly files = computed(() => filesOf(this.entry()).filter(({ file_type }) => file_type !== 'image'));
+  protected readonly hasOptions = computed(() => hasOptions(this.entry()));
+  protected readonly leadsOn = computed(() => leadsOn(this.entry()));
+  protected readonly isPlayable = computed(() => isPlayable(this.entry()));
+  protected readonly isProcessed = computed(() => isProcessed(this.entry()));
+
+  protected readonly marks = computed(() => {
+    const { is_form_request_redirectable, customer_response_method, ...entry } = this.entry();
+    return marksOf({ ...entry, customer_response_method: is_form_request_redirectable ? '' : customer_response_method });
+  });
+
+  /** A call is headed by its first line, anything else by its name. */
+  protected readonly title = computed(() => {
+    const { is_call_tracking_record, call_note_first_line, log_history_name } = this.entry();
+    return is_call_tracking_record ? call_note_first_line : log_history_name;
+  });
+
+  /** Who answered can be said of a customer's call, but not of what he left on the answering machine. */
+  protected readonly answer = computed(() => {
+    const { is_customer_reply, is_call_tracking_record, recording_type, call_type, call_ans_by_staff_name: by } = this.entry();
+    const isCall = is_customer_reply && is_call_tracking_record && recording_type !== 'voicemail';
+    const may = call_type === 'normal' && !!this.deeds().open_ans_call_options;
+    return isCall && (may || by) ? { may, by, text: by ? 'Edit Call Details' : 'Log Call Details' } : null;
+  });
+
+  constructor() {
+    inject(LongPress).press.subscribe(() => this.hasOptions() && this.deeds().show_log_options(this.entry()));
+  }
+
+  protected tap({ target }: Event): void {
+    if (!(target as Element).closest('a, button, ion-button')) {
+      if (this.entry().is_unsent) {
+        this.deeds().takeBack(this.entry());
+      } else if (this.leadsOn()) {
+        this.deeds().go_to_detail_page_based_on_chat_record(this.entry());
+      }
+    }
+  }
+
+  /** A finger that rests on an entry gets the options by the press, and no menu of the browser over them. */
+  protected onContextMenu(event: MouseEvent): void {
+    if (this.hasOptions()) {
+      event.preventDefault();
+      if ((event as PointerEvent).pointerType !== 'touch') {
+        this.deeds().show_log_options(this.entry());
+      }
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import { inject } from '@angular/core';
+import { Overlays } from '../../core/overlays/overlays';
+import { ChatFiles } from './chat-files';
+import type { Message } from './outbox';
+
+/** As many characters as a message may have. */
+const most = 1500;
+
+/** What is being written in one thread. Make it in an injection context. */
+export class Composer {
+  private readonly overlays = inject(Overlays);
+  readonly files = new ChatFiles();
+  chat_message = '';
+  /** What its messages are filed under, if not with the thread alone. */
+  filed: object = {};
+  /** The text was cut, and may no longer say what it should. */
+  private isCut = false;
+
+  get isEmpty(): boolean {
+    return !this.chat_message.trim() && !this.files.chosen.length;
+  }
+
+  get is_send_btn_disable(): boolean {
+    return this.isEmpty || this.isCut;
+  }
+
+  /** Takes over what is typed, up to what a message may hold. */
+  check_chat_message(text: string): void {
+    this.isCut = text.length > most;
+    // Not through the middle of a character.
+    this.chat_message = this.isCut ? text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : text;
+    if (this.isCut) {
+      this.overlays.show_toast_success_error_msg({
+        message: 'Sorry, you have reached the character limit of a message.',
+        status: 'error',
+      });
+    }
+  }
+
+  /** Hands the message over, and is empty from then on. */
+  take(): Message {
+    const message = { chat_message: this.chat_message, media_files: this.files.takeAll() };
+    this.chat_message = '';
+    return message;
+  }
+
+  put({ chat_message, media_files }: Message): void {
+    this.take();
+    this.check_chat_message(chat_message);
+    this.files.put(media_files);
+  }
+
+  /** Whether it holds this very message, as it was put there. */
+  holds({ chat_message, media_files }: Message): boolean {
+    const { chosen } = this.files;
+    return this.chat_message === chat_message && chosen.length === media_files.length && chosen.every(({ data }, index) => data === media_files[index].data);
+  }
+}

@@ -1,0 +1,215 @@
+import { EnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Api } from '../../core/api/api';
+import { ApplicationStorage } from '../../core/common/application-storage';
+import { memoryStorage } from '../../core/common/application-storage.fake';
+import { Adapters } from '../../core/live/adapters.token';
+import { ChatClients } from '../../core/live/chat-clients';
+import { Emitter } from '../../core/live/sandbox/emitter';
+import { Overlays } from '../../core/overlays/overlays';
+import { textChat } from '../text-thread/text-chat';
+import type { ChatEntry } from './entry';
+import { OpenThread } from './open-thread';
+
+const pageSize = 3;
+
+/** A thread as the server has it, and everybody who listens to its conversation. */
+class Thread extends Emitter {
+  readonly said: ChatEntry[] = [];
+  status = 'joined';
+  typing = async () => undefined;
+
+  say(note: string, more: object = {}): void {
+    const id = `${this.said.length}`;
+    const entry = { unique_id: id, sms_record_id: id, date_time: id, note, is_customer_reply: true, ...more };
+    this.said.push(entry);
+    this.emit('messageAdded', { attributes: { ...entry, message: note } });
+  }
+
+  page(number: number, all: boolean): object {
+    const latestFirst = [...this.said].reverse();
+    return {
+      thread_log_history_list: latestFirst.slice(all ? 0 : (number - 1) * pageSize, number * pageSize),
+      is_more_thread_log: latestFirst.length > number * pageSize,
+      next_page: number + 1,
+    };
+  }
+}
+
+describe('OpenThread', () => {
+  const threads: Record<string, Thread> = {};
+  const client = Object.assign(new Emitter(), {
+    connectionState: 'connected',
+    updateToken: async () => undefined,
+    shutdown: async () => undefined,
+    getConversationBySid: vi.fn(async (sid: string) => threads[sid]),
+  });
+  const told = vi.fn();
+  /** Holds the answers of an endpoint back until it is called. */
+  const held = new Map<string, Promise<void>>();
+  const hold = (endpoint: string) => {
+    let go!: () => void;
+    held.set(endpoint, new Promise((resolve) => (go = resolve)));
+    return async () => {
+      held.delete(endpoint);
+      go();
+      await settled();
+    };
+  };
+  const settled = () => vi.advanceTimersByTimeAsync(60);
+
+  const server: Record<string, (body: { chat_id: string; [name: string]: unknown }) => object | null> = {
+    get_single_chat_details: ({ chat_id }) => ({ single_chat_details: { chat_id, channel_id: chat_id, status: '1' } }),
+    get_phone_thread_log_history: ({ chat_id, page, is_background_load }) => threads[chat_id].page(Number(page), !!is_background_load),
+  };
+  /** The answer is that of the moment when the request came. */
+  const request = vi.fn(async (endpoint: string, body: { chat_id: string }) => {
+    const reply = server[endpoint](body);
+    await held.get(endpoint);
+    return reply && { status: 'success', ...reply };
+  });
+  let sends: (body: { chat_id: string; chat_message: string; random_id_for_msg: string }) => object = () => ({ status: 'success' });
+  const post = vi.fn(async (endpoint: string, { post_data }: { post_data: Parameters<typeof sends>[0] }) => {
+    const reply = sends(post_data);
+    await held.get(endpoint);
+    return reply;
+  });
+
+  const open = async (chat_id: string): Promise<OpenThread> => {
+    const thread = runInInjectionContext(TestBed.inject(EnvironmentInjector), () => new OpenThread(textChat, chat_id));
+    void thread.enter();
+    await settled();
+    return thread;
+  };
+  const shown = (thread: OpenThread) => thread.entries().map(({ note, is_unsent }) => note + (is_unsent ? '!' : ''));
+  const message = (chat_message: string) => ({ chat_message, media_files: [] });
+  const echo = ({ chat_id, chat_message, random_id_for_msg }: Parameters<typeof sends>[0]) =>
+    threads[chat_id].say(chat_message, { is_staff_reply: true, random_id_for_msg });
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    held.clear();
+    sends = (body) => {
+      echo(body);
+      return { status: 'success' };
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        memoryStorage(),
+        { provide: Adapters, useValue: { connectChat: async () => client } },
+        { provide: Api, useValue: { session: 1, request, post } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: told } },
+      ],
+    });
+    TestBed.inject(ApplicationStorage).save('twilio_user_token_key', 'staff');
+    await TestBed.inject(ChatClients).initializeTwilioChat();
+    for (const chat_id of ['ann', 'bob']) {
+      threads[chat_id] = new Thread();
+      ['1', '2', '3', '4', '5'].forEach((note) => threads[chat_id].say(chat_id + note));
+    }
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('shows what comes while the history is on its way, once', async () => {
+    const release = hold('get_phone_thread_log_history');
+    const ann = await open('ann');
+    threads['ann'].say('new');
+    await release();
+    expect(shown(ann)).toEqual(['ann3', 'ann4', 'ann5', 'new']);
+  });
+
+  it('misses and repeats nothing when new messages push the older ones onto the next page', async () => {
+    const ann = await open('ann');
+    threads['ann'].say('new');
+    await ann.history.loadOlder();
+    expect(shown(ann)).toEqual(['ann1', 'ann2', 'ann3', 'ann4', 'ann5', 'new']);
+  });
+
+  it('never shows one thread what belongs to another', async () => {
+    const release = hold('get_phone_thread_log_history');
+    const ann = await open('ann');
+    ann.leave();
+    const bob = await open('bob');
+    threads['ann'].say('for Ann only');
+    await release();
+    expect(shown(bob)).toEqual(['bob3', 'bob4', 'bob5']);
+    expect(shown(ann)).toEqual([]);
+  });
+
+  it('catches up with what was said while the line was down, and shows a thread again as it was left', async () => {
+    const ann = await open('ann');
+    client.emit('connectionStateChanged', 'connecting');
+    threads['ann'].said.push({ unique_id: 'missed', date_time: '9', note: 'missed' });
+    await settled();
+    client.emit('connectionStateChanged', 'connected');
+    await settled();
+    expect(shown(ann)).toEqual(['ann4', 'ann5', 'missed']);
+    ann.leave();
+    const release = hold('get_single_chat_details');
+    expect(shown(await open('ann'))).toEqual(['ann4', 'ann5', 'missed']);
+    await release();
+  });
+
+  describe('sends a message once', () => {
+    it.each<[string, typeof sends]>([
+      ['when its echo is quicker than the answer', (body) => (echo(body), { status: 'success' })],
+      ['when its echo comes later', (body) => (setTimeout(() => echo(body), 500), { status: 'success' })],
+      ['when no echo comes', ({ chat_message: note }) => {
+        threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note, is_staff_reply: true });
+        return { status: 'success' };
+      }],
+      ['when the answer is lost', (body) => {
+        echo(body);
+        throw new Error('No connection');
+      }],
+    ])('%s', async (_name, way) => {
+      const ann = await open('ann');
+      sends = way;
+      const sent = ann.send(message('hello'));
+      expect(shown(ann).at(-1)).toBe('hello');
+      expect(await sent).toBeUndefined();
+      await vi.advanceTimersByTimeAsync(11_000);
+      expect(shown(ann).filter((note) => note === 'hello')).toHaveLength(1);
+      expect(ann.entries().at(-1)).toMatchObject({ note: 'hello', unique_id: expect.any(String) });
+      expect(told).not.toHaveBeenCalled();
+    });
+  });
+
+  it('keeps a refused message with its thread until it is taken back, and no longer once it turns out to have arrived', async () => {
+    const ann = await open('ann');
+    sends = () => ({ status: 'member_not_found', message: 'Not now.' });
+    const refused = await ann.send(message('hello'));
+    expect(told).toHaveBeenCalledWith({ message: 'Not now.', status: 'error' });
+    ann.leave();
+    expect(shown(await open('bob'))).not.toContain('hello!');
+    const again = await open('ann');
+    expect(shown(again).at(-1)).toBe('hello!');
+    expect(again.takeBack(refused!)).toEqual(message('hello'));
+    expect(shown(again)).not.toContain('hello!');
+
+    sends = () => {
+      throw new Error('No connection');
+    };
+    await again.send(message('<3'));
+    threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: '&lt;3', is_staff_reply: true });
+    await again.refresh();
+    expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3']);
+  });
+
+  it.each<[string, () => void, number]>([
+    ['again and again while it can’t be had', () => client.getConversationBySid.mockRejectedValue(new Error('Timeout')), 4],
+    ['no more when it is forbidden', () => client.getConversationBySid.mockRejectedValue(new Error('Forbidden')), 1],
+    ['never when there is none', () => (server['get_single_chat_details'] = ({ chat_id }) => ({ single_chat_details: { chat_id } })), 0],
+  ])('asks for the conversation %s', async (_name, trouble, times) => {
+    const { get_single_chat_details } = server;
+    trouble();
+    const ann = await open('ann');
+    await vi.advanceTimersByTimeAsync(3 * 3500);
+    expect(client.getConversationBySid.mock.calls.length).toBe(times);
+    expect(shown(ann)).toEqual(['ann3', 'ann4', 'ann5']);
+    ann.leave();
+    client.getConversationBySid.mockImplementation(async (sid) => threads[sid]);
+    Object.assign(server, { get_single_chat_details });
+  });
+});

@@ -1,0 +1,301 @@
+import { computed, inject, signal } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Events, type Channels } from '../../core/common/events';
+import { lostConnection, unknownOutcome } from '../../core/constant';
+import type { ChatConnection } from '../../core/live/chat-connection';
+import { ChatClients } from '../../core/live/chat-clients';
+import type { ChatMessage } from '../../core/live/chat-service';
+import { Overlays } from '../../core/overlays/overlays';
+import { guid } from '../../core/text/guid';
+import type { ChatEntry, MessageAttributes } from './entry';
+import { LiveLine } from './live-line';
+import { readMessage } from './live-message';
+import { confirmed } from './merging';
+import { Outbox, type Message } from './outbox';
+import { ThreadHistory } from './thread-history';
+
+/** Milliseconds to wait for the conversation to bring back what was sent. */
+const patience = 10_000;
+
+/** What every conversation's record says. */
+export interface ThreadRecord {
+  chat_id: string;
+  /** Its conversation on the chat service; empty when it has none. */
+  channel_id?: string;
+  /** "1" is open. */
+  status?: string;
+  connected_customer_id?: string;
+  connected_subscriber_id?: string;
+  connected_customer_name?: string;
+  connected_cust_subs_avtar?: string;
+}
+
+export interface DetailsReply extends Reply {
+  staff_list_data?: { staff_identity: string; staff_name: string; photo?: string }[] | null;
+}
+
+interface SendReply extends Reply {
+  /** The sending has connected the thread to a customer. */
+  is_chat_auto_connect?: Flag;
+}
+
+interface TypingMember {
+  identity: string;
+  typing_user_name: string;
+  typing_user_photo: string;
+}
+
+/** What tells one kind of conversation from the other: texts with customers, chats with visitors of the website. */
+export interface ChatKind<Thread extends ThreadRecord = ThreadRecord> {
+  details: string;
+  /** The details' field that holds the thread's record. */
+  field: string;
+  history: string;
+  send: string;
+  /** Begins the keys under which its threads are kept. */
+  prefix: '' | 'public_';
+  chat: (clients: ChatClients) => ChatConnection;
+  /** How many entries are kept of a thread that is left. */
+  most: number;
+  /** What a typist is called who is neither of the staff nor known. */
+  stranger: string;
+  /** Who doesn't take part in a conversation hears only some of it. */
+  hearsGuests: boolean;
+  /** Tells the server how far the thread was read. */
+  read: (entry: ChatEntry) => Channels['get_staff_all_unread_count_and_read_latest_msg'];
+  /** The thread was opened: its row in the list is read. */
+  opened: (common: Common, thread: Thread) => void;
+}
+
+/** What a frame does when something comes of its thread. */
+export interface ThreadFrame {
+  /** The server refused the thread, and has said why. */
+  refused?: () => void;
+  /** A reply about the thread came. */
+  replied?: (reply: Reply) => void;
+  /** A live message came; also one that isn't shown. */
+  heard?: (attributes: MessageAttributes) => void;
+  /** A message that the user was given back had got through after all. */
+  arrived?: (message: Message) => void;
+}
+
+/**
+ * A conversation on screen: its record, its history and what is said live, and the messages sent from here. Each
+ * thread has its own, so that a late answer reaches nobody else's. Make it in an injection context, `enter` it, and
+ * `leave` it when another takes its place.
+ */
+export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly overlays = inject(Overlays);
+
+  readonly record = signal<Thread | null>(null);
+  readonly history: ThreadHistory;
+  readonly line: LiveLine;
+  private readonly outbox: Outbox;
+  readonly typingMembers = signal<TypingMember[]>([]);
+  private staff: NonNullable<DetailsReply['staff_list_data']> = [];
+  isLeft = false;
+
+  /** What was said, and below it what is still on its way. */
+  readonly entries = computed(() => [...this.history.entries(), ...this.outbox.entries]);
+
+  constructor(
+    private readonly kind: ChatKind<Thread>,
+    readonly chat_id: string,
+    private readonly frame: ThreadFrame = {},
+  ) {
+    const cache = this.common.chat_folder_main_list;
+    this.outbox = new Outbox(cache, `${kind.prefix}chat_outbox_${chat_id}`, (message) => this.frame.arrived?.(message));
+    this.history = new ThreadHistory(this.api, {
+      endpoint: kind.history,
+      ids: () => this.ids,
+      cache,
+      key: `${kind.prefix}chat_history_data_${chat_id}`,
+      most: kind.most,
+      took: (reply, asked, news) => {
+        this.outbox.settle(asked, news);
+        this.frame.replied?.(reply);
+      },
+    });
+    this.line = new LiveLine(kind.chat(inject(ChatClients)), {
+      messageAdded: (message) => this.processChatmessage(message),
+      typingStarted: ({ identity }) => this.addTypingMember(identity ?? ''),
+      typingEnded: ({ identity }) => this.removeTypingMember(identity ?? ''),
+      attached: () => this.catchUp(),
+      waiting: () => {
+        if (this.record() && !this.entries().length && !this.history.loading()) {
+          void this.history.update();
+        }
+      },
+    });
+  }
+
+  /** Shows what is kept of the thread, and loads it anew. */
+  async enter(): Promise<void> {
+    const kept = this.common.chat_folder_main_list[this.key] as DetailsReply | undefined;
+    if (kept) {
+      this.take(kept);
+    }
+    if (await this.loadRecord()) {
+      await this.history.update();
+    }
+  }
+
+  leave(): void {
+    this.isLeft = true;
+    this.history.leave();
+    this.line.leave();
+  }
+
+  /** Loads the record anew, and follows its conversation. Answers whether it came. */
+  async loadRecord(): Promise<boolean> {
+    const cache = this.common.chat_folder_main_list;
+    const wanted = () => !this.isLeft;
+    const reply = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
+      overlay: false,
+      wanted,
+      refused: this.frame.refused,
+    });
+    if (reply) {
+      cache[this.key] = reply;
+    }
+    if (!wanted()) {
+      return false;
+    }
+    if (reply) {
+      this.take(reply);
+    } else {
+      this.history.giveUp();
+    }
+    return !!reply;
+  }
+
+  /** Loads everything anew. What is shown stays, or waits behind placeholders if it is `covered`. */
+  async refresh({ covered = false } = {}): Promise<void> {
+    this.history.loading.set(covered);
+    if (await this.loadRecord()) {
+      await (covered ? this.history.reload() : this.history.update());
+    }
+  }
+
+  /** After something was done to the thread: what came of it is told live, or else asked for. */
+  followUp(): void {
+    if (!this.isTold) {
+      void this.refresh();
+    }
+  }
+
+  /** Sends a message, which shows at once. Answers what did not get through, and waits in its place. */
+  async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
+    const random_id_for_msg = guid();
+    const { session } = this.api;
+    const { chat_message, media_files } = message;
+    this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img);
+    const { location_id, chat_id } = this.ids;
+    const files = media_files.length ? { media_files } : {};
+    const post_data = { location_id, chat_message, chat_id, ...files, ...filed, random_id_for_msg };
+    const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
+    if (session !== this.api.session) {
+      return undefined;
+    }
+    if (reply?.status !== 'success') {
+      // Without it only the answer was lost: the conversation has confirmed the message.
+      const unsent = this.outbox.refused(random_id_for_msg);
+      if (unsent) {
+        const message = reply ? reply.message : navigator.onLine ? unknownOutcome : lostConnection;
+        this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+      }
+      return unsent;
+    }
+    this.outbox.taken(random_id_for_msg);
+    if (!this.isLeft) {
+      this.frame.replied?.(reply);
+      if (!this.isTold || isOn(reply.is_chat_auto_connect)) {
+        void this.refresh();
+      } else {
+        setTimeout(() => this.outbox.has(random_id_for_msg) && this.catchUp(), patience);
+      }
+    }
+    return undefined;
+  }
+
+  /** Keeps a message that isn't to go yet, where the user finds it again. */
+  keep(message: Message): void {
+    const id = guid();
+    this.outbox.add(id, message, this.common.main_scope_data.profile_img);
+    this.outbox.refused(id);
+  }
+
+  /** Gives back what did not get through. */
+  takeBack({ random_id_for_msg }: ChatEntry): Message | undefined {
+    return random_id_for_msg ? this.outbox.takeBack(random_id_for_msg) : undefined;
+  }
+
+  private get ids(): { location_id?: string; chat_id: string } {
+    return { location_id: this.common.user_data?.location_id, chat_id: this.chat_id };
+  }
+
+  private get key(): string {
+    return `${this.kind.prefix}chat_detail_key_${this.chat_id}`;
+  }
+
+  /** Whether all that happens to the thread comes over its line. */
+  private get isTold(): boolean {
+    const { channel, failed } = this.line;
+    return !!channel && !failed && (this.kind.hearsGuests || channel.status === 'joined');
+  }
+
+  private take(reply: DetailsReply): void {
+    const record = (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread;
+    this.record.set(record);
+    this.staff = reply.staff_list_data ?? [];
+    this.kind.opened(this.common, record);
+    this.frame.replied?.(reply);
+    void this.line.get_channel_data(record.channel_id ?? '');
+  }
+
+  /** What was said while nobody listened is in the history only. */
+  private catchUp(): void {
+    if (this.history.asked && Date.now() - this.history.asked > 50 && !this.isLeft) {
+      void this.history.update();
+    }
+  }
+
+  private processChatmessage({ attributes }: ChatMessage): void {
+    const said = attributes as MessageAttributes | null | undefined;
+    const entry = said && readMessage(said, this.common.user_data?.uid ?? '');
+    if (said) {
+      this.frame.heard?.(said);
+    }
+    if (!entry) {
+      return;
+    }
+    if (entry.is_chat_closed || entry.is_chat_reopen || entry.is_customer_connected_case || entry.is_customer_disconnected_case) {
+      void this.loadRecord();
+    }
+    if (!entry.sms_record_id && !entry.log_id) {
+      return;
+    }
+    this.removeTypingMember(said.sender_identity ?? '');
+    const sent = this.outbox.confirm(said.random_id_for_msg);
+    this.history.hear(sent ? confirmed(sent, entry) : entry);
+    this.events.publish('get_staff_all_unread_count_and_read_latest_msg', this.kind.read(entry));
+  }
+
+  private addTypingMember(identity: string): void {
+    const member = this.staff.find(({ staff_identity }) => staff_identity === identity);
+    const { connected_customer_name, connected_cust_subs_avtar = '' } = this.record() ?? {};
+    const typing_user_name = member?.staff_name ?? (connected_customer_name || this.kind.stranger);
+    const typing_user_photo = member ? (member.photo ?? '') : connected_cust_subs_avtar;
+    this.removeTypingMember(identity);
+    this.typingMembers.update((all) => [...all, { identity, typing_user_name, typing_user_photo }]);
+  }
+
+  private removeTypingMember(identity: string): void {
+    this.typingMembers.update((all) => all.filter((member) => member.identity !== identity));
+  }
+}

@@ -1,0 +1,140 @@
+import { inject } from '@angular/core';
+import { Device } from '../../core/device/device';
+import { Notes } from '../../core/modals/notes/notes';
+import type { NoteChat } from '../../core/modals/notes/note-subject';
+import { Pictures } from '../../core/modals/pictures/pictures';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { plainText } from '../../core/text/rich-text';
+import type { EntryDeeds } from './chat-entry';
+import type { Composer } from './composer';
+import type { ChatEntry } from './entry';
+import { hasOptions } from './entry-rules';
+import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from './open-thread';
+
+/**
+ * What the staff do in a thread on screen: write, and act on what was said. Each kind of conversation has its own,
+ * made in an injection context.
+ */
+export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> implements EntryDeeds {
+  protected readonly actions = inject(Actions);
+  protected readonly device = inject(Device);
+  protected readonly nav = inject(Navigation);
+  protected readonly notes = inject(Notes);
+  protected readonly overlays = inject(Overlays);
+  private readonly pictures = inject(Pictures);
+
+  /** The endpoint that takes notes and logged calls out, and back in. */
+  protected abstract readonly logEndpoint: string;
+  /** The endpoint that deletes a message for good. */
+  protected abstract readonly messageEndpoint: string;
+  readonly thread: OpenThread<Thread>;
+
+  constructor(
+    kind: ChatKind<Thread>,
+    chat_id: string,
+    readonly composer: Composer,
+    frame: ThreadFrame = {},
+  ) {
+    this.thread = new OpenThread(kind, chat_id, {
+      ...frame,
+      arrived: (message) => composer.holds(message) && composer.take(),
+    });
+  }
+
+  /** Names the thread for a note of it that is changed. */
+  protected abstract get noteChat(): NoteChat;
+
+  /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
+  async send_chat_message(): Promise<void> {
+    if (this.composer.is_send_btn_disable) {
+      return;
+    }
+    const unsent = await this.thread.send(this.composer.take(), this.composer.filed);
+    if (unsent && this.composer.isEmpty && !this.thread.isLeft) {
+      this.takeBack(unsent);
+    }
+  }
+
+  go_to_detail_page_based_on_chat_record({ inbox_msg_id, manual_schedule_id, tolvane_schedule_id }: ChatEntry): void {
+    if (inbox_msg_id) {
+      void this.nav.go('inbox-message-detail', { inbox_msg_id }, { backHere: true });
+    } else if (manual_schedule_id || tolvane_schedule_id) {
+      void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id: tolvane_schedule_id }, { backHere: true });
+    } else {
+      const message = 'Sorry, this event has been Closed and no longer accessible.';
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+    }
+  }
+
+  show_log_options(entry: ChatEntry): void {
+    if (!hasOptions(entry)) {
+      return;
+    }
+    const { is_internal_note, is_called, is_emailed, is_chat_thread, is_allowed_copy, note } = entry;
+    const kind = is_called ? 'logged call' : is_emailed ? 'logged email' : is_internal_note ? 'internal note' : '';
+    void this.overlays.choose(
+      entry.is_deleted
+        ? [{ text: 'Undo', does: () => this.save_log_history_action(entry, 'undo') }]
+        : [
+            { text: 'Remove', when: !!kind, does: () => this.save_log_history_action(entry, 'remove', kind) },
+            { text: 'Edit', when: !!is_internal_note, does: () => this.edit(entry) },
+            {
+              text: 'Copy',
+              when: !!note && !!(is_internal_note || is_chat_thread || is_allowed_copy),
+              does: () => this.device.copy_content(plainText(note)),
+            },
+            { text: 'Remove', when: !!is_chat_thread, does: () => this.remove(entry) },
+          ],
+    );
+  }
+
+  open_play_audio_popup(_entry: ChatEntry): void {}
+
+  open_imageViewer(url: string): void {
+    void this.pictures.view(url);
+  }
+
+  /** What is being written takes the place of what did not get through, so that neither is lost. */
+  takeBack(entry: ChatEntry): void {
+    const message = this.thread.takeBack(entry);
+    if (message) {
+      const written = this.composer.isEmpty ? null : this.composer.take();
+      this.composer.put(message);
+      if (written) {
+        this.thread.keep(written);
+      }
+    }
+  }
+
+  /** What else the server wants to know of a deleted message. */
+  protected aboutMessage(): object {
+    return {};
+  }
+
+  private async edit({ log_id = '', log_table_name = '', ...note }: ChatEntry): Promise<void> {
+    await this.notes.edit({ log_id, log_table_name, ...note }, this.noteChat);
+    this.thread.followUp();
+  }
+
+  private save_log_history_action({ log_id, log_table_name }: ChatEntry, action_type: 'remove' | 'undo', kind?: string): void {
+    void this.actions.do({
+      ask: kind ? { message: `Are you sure you want to remove this ${kind}?` } : undefined,
+      endpoint: this.logEndpoint,
+      row: log_id,
+      data: { log_id, log_table_name, internal_note: '', action_type, chat_id: this.thread.chat_id, is_note_remove_undo_case: true },
+      done: () => this.thread.followUp(),
+    });
+  }
+
+  private remove({ sms_record_id: log_id }: ChatEntry): void {
+    void this.actions.do({
+      ask: { message: 'Are you sure you want to permanently delete this message?' },
+      endpoint: this.messageEndpoint,
+      row: log_id,
+      data: { log_id, chat_id: this.thread.chat_id, ...this.aboutMessage() },
+      done: () => this.thread.followUp(),
+    });
+  }
+}

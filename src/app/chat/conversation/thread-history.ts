@@ -1,0 +1,168 @@
+import { signal } from '@angular/core';
+import type { Api } from '../../core/api/api';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import type { Cache } from '../../core/common/state/lists.state';
+import type { ChatEntry } from './entry';
+import { withFresh, withLive, withOlder } from './merging';
+
+type Page = string | number;
+
+interface HistoryReply extends Reply {
+  /** Latest first. */
+  thread_log_history_list?: ChatEntry[] | null | '';
+  is_more_thread_log?: Flag;
+  next_page?: Page;
+}
+
+/** The history of a thread as its last visit left it. */
+interface Kept {
+  entries: ChatEntry[];
+  page: Page;
+  next: Page;
+  more: boolean;
+}
+
+export interface HistorySource {
+  endpoint: string;
+  /** Names the thread; the page is added. */
+  ids: () => object;
+  cache: Cache<unknown>;
+  key: string;
+  /** How many entries are kept for the next visit. */
+  most: number;
+  /** An answer to what was asked for at such a time is there, with entries that are later than those known before. */
+  took: (reply: Reply, asked: number, news: ChatEntry[]) => void;
+}
+
+/** What was said in a thread, latest last: page by page from the server, and live in between. */
+export class ThreadHistory {
+  readonly entries = signal<ChatEntry[]>([]);
+  /** Nothing is known yet. */
+  readonly loading = signal(true);
+  /** There are older entries. */
+  readonly more = signal(false);
+  /** Nothing came and nothing will: the user may ask again. */
+  readonly failed = signal(false);
+  /** The next older page was asked for and did not come. */
+  readonly stuck = signal(false);
+  /** When the server was asked last. */
+  asked = 0;
+
+  private page: Page = '1';
+  private next: Page = '1';
+  /** Raised when what is under way has become pointless. */
+  private round = 0;
+  private underWay: Promise<unknown> = Promise.resolve();
+  /** What came live while the server was putting its answer together, which may not know it. */
+  private meanwhile: ChatEntry[] | null = null;
+
+  constructor(
+    private readonly api: Api,
+    private readonly source: HistorySource,
+  ) {
+    const { cache, key } = source;
+    const kept = cache[key] as Kept | undefined;
+    if (kept?.entries.length) {
+      this.show(kept);
+      this.loading.set(false);
+    }
+  }
+
+  /** Asks for as much as is shown, which stays until the answer is there. */
+  update(): Promise<void> {
+    return this.follow(() => (this.entries().length ? this.load(this.page, 'all') : this.load('1', 'page')));
+  }
+
+  /** Starts over with the latest page. */
+  reload(): Promise<void> {
+    this.leave();
+    return this.follow(() => this.load('1', 'page'));
+  }
+
+  /** Adds the next older page. */
+  loadOlder(): Promise<void> {
+    return this.follow(async () => {
+      if (this.more()) {
+        await this.load(this.next, 'older');
+      }
+    });
+  }
+
+  hear(entry: ChatEntry): void {
+    this.meanwhile?.push(entry);
+    this.change((entries) => withLive(entries, entry));
+  }
+
+  /** Waits for no answer any more. */
+  leave(): void {
+    this.round++;
+    this.underWay = Promise.resolve();
+    this.meanwhile = null;
+  }
+
+  /** Without the thread's record there is no history either. */
+  giveUp(): void {
+    this.loading.set(false);
+    this.failed.set(!this.entries().length);
+  }
+
+  /** One after the other: an older page belongs before what is just coming. */
+  private follow(load: () => Promise<void>): Promise<void> {
+    const { round } = this;
+    const loaded = this.underWay.then(() => (round === this.round ? load() : undefined));
+    this.underWay = loaded;
+    return loaded;
+  }
+
+  private async load(page: Page, what: 'page' | 'all' | 'older'): Promise<void> {
+    const { round, source } = this;
+    const wanted = () => round === this.round;
+    const meanwhile: ChatEntry[] = (this.meanwhile = []);
+    const asked = (this.asked = Date.now());
+    this.failed.set(false);
+    this.stuck.set(false);
+    const reply = await this.api.request<HistoryReply>(
+      source.endpoint,
+      { ...source.ids(), page, is_background_load: what === 'all' },
+      { overlay: false, wanted },
+    );
+    if (!wanted()) {
+      return;
+    }
+    this.meanwhile = null;
+    this.loading.set(false);
+    if (!reply) {
+      this.stuck.set(what === 'older');
+      this.giveUp();
+      return;
+    }
+    const latestFirst = reply.thread_log_history_list || [];
+    const shown = this.entries();
+    const entries =
+      what === 'older' ? withOlder(shown, latestFirst) : meanwhile.reduce(withLive, withFresh(shown, latestFirst));
+    this.show({ entries, page, next: reply.next_page ?? '', more: isOn(reply.is_more_thread_log) });
+    this.keep();
+    const known = new Set(shown.map(({ unique_id }) => unique_id));
+    const news = latestFirst.findIndex(({ unique_id }) => known.has(unique_id));
+    source.took(reply, asked, latestFirst.slice(0, Math.max(0, news)));
+  }
+
+  private change(how: (entries: ChatEntry[]) => ChatEntry[]): void {
+    this.entries.update(how);
+    if (!this.loading()) {
+      this.keep();
+    }
+  }
+
+  private show({ entries, page, next, more }: Kept): void {
+    Object.assign(this, { page, next });
+    this.more.set(more);
+    this.entries.set(entries);
+  }
+
+  private keep(): void {
+    const { cache, key, most } = this.source;
+    const { page, next } = this;
+    cache[key] = { entries: this.entries().slice(-most), page, next, more: this.more() } satisfies Kept;
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, input, output, viewChild } from '@angular/core';
+import type { TextareaCustomEvent } from '@ionic/angular';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { AttachmentTiles } from '../../core/attachments/attachment-tiles';
+import { parts } from '../../core/ui/parts';
+import type { Composer } from './composer';
+
+/** Where one writes in a conversation. Goes into the foot of its page or modal. */
+@Component({
+  selector: 'write-bar',
+  imports: [parts, AttachmentTiles],
+  styleUrl: './write-bar.scss',
+  template: `
+    <ion-toolbar [class.connecting]="connecting()">
+      <div class="talk write">
+        <ion-button fill="clear" aria-label="Add picture" (click)="composer().files.add()">
+          <i class="fas fa-camera" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button fill="clear" aria-label="Canned text" (click)="canned.emit()">
+          <i class="far fa-file-alt" aria-hidden="true"></i>
+        </ion-button>
+        <ion-textarea
+          class="field"
+          aria-label="Message"
+          placeholder="message"
+          autocapitalize="sentences"
+          [spellcheck]="true"
+          [autoGrow]="true"
+          [rows]="1"
+          [value]="composer().chat_message"
+          (ionInput)="write($event)"
+          (keydown)="typed.emit()"
+          (paste)="composer().files.paste($event)"
+        />
+        @if (isStopped()) {
+          <ion-badge color="danger">Stopped</ion-badge>
+        }
+        <!-- The keyboard of a phone stays for the next message. -->
+        <ion-button color="primary" [disabled]="composer().is_send_btn_disable" (mousedown)="$event.preventDefault()" (click)="sent.emit()">
+          Send
+        </ion-button>
+      </div>
+      @if (composer().files.chosen.length) {
+        <attachment-tiles class="talk" [files]="composer().files.chosen" (removed)="composer().files.remove($event)" />
+      }
+    </ion-toolbar>
+  `,
+})
+export class WriteBar {
+  readonly composer = input.required<Composer>();
+  /** The live conversation can't be had yet: what is said there doesn't show by itself. */
+  readonly connecting = input(false);
+  /** The customer wants no texts on this number. */
+  readonly isStopped = input(false);
+  readonly sent = output();
+  readonly canned = output();
+  /** A key was pressed: the others may see that something is being written. */
+  readonly typed = output();
+  private readonly field = viewChild.required(IonTextarea);
+
+  focus(): void {
+    void this.field().setFocus();
+  }
+
+  protected write({ detail }: TextareaCustomEvent): void {
+    const composer = this.composer();
+    composer.check_chat_message(detail.value ?? '');
+    // What was cut is the same as before for the binding.
+    this.field().value = composer.chat_message;
+  }
+}

@@ -1,0 +1,42 @@
+import type { Flag } from '../../core/api/records';
+import type { Common } from '../../core/common/common';
+import { changeKept } from '../../core/page/paged-list';
+import type { ChatKind, ThreadRecord } from '../conversation/open-thread';
+
+/** The texts with one number. */
+export interface TextThreadRecord extends ThreadRecord {
+  phone?: string;
+  /** The number to look for the customer by. */
+  chat_phone?: string;
+  /** "valid" takes texts, "invalid" doesn't. */
+  phone_status?: string;
+  /** "stop": the customer wants no more texts. */
+  cell_phone_status?: string;
+  is_chat_number_text_club_joined?: Flag;
+  /** For notes and logged calls. */
+  customer_id?: string;
+  subscriber_id?: string;
+  create_chat_case?: boolean;
+}
+
+/** Where the list of threads that was shown last keeps its rows. */
+export const textListKey = ({ chat_list_type, chat_status }: Common): string =>
+  `chat_list_type_${chat_list_type}_chat_status_${chat_status}_chat_list_data`;
+
+/** Text conversations with customers. */
+export const textChat: ChatKind<TextThreadRecord> = {
+  details: 'get_single_chat_details',
+  field: 'single_chat_details',
+  history: 'get_phone_thread_log_history',
+  send: 'send_text_message_to_chat_thread',
+  prefix: '',
+  chat: ({ staff }) => staff,
+  most: Infinity,
+  stranger: '',
+  hearsGuests: false,
+  read: ({ sms_record_id, log_id }) => ({ sms_record_id, log_id, call_type: 'chat_detail_call' }),
+  opened: (common, { chat_id }) =>
+    changeKept<{ chat_id: string }>(common.chat_folder_main_list, textListKey(common), (row) =>
+      row.chat_id === chat_id ? { ...row, chat_unread_msg_count: '0', is_selected: false } : row,
+    ),
+};

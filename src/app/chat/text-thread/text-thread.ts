@@ -1,0 +1,137 @@
+import { inject } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { textFiling } from '../../core/common/state/chat.state';
+import type { NoteChat } from '../../core/modals/notes/note-subject';
+import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
+import type { Contact, Detail } from '../../core/person/contact';
+import { ContactActions } from '../../core/person/contact-actions';
+import type { Composer } from '../conversation/composer';
+import type { ThreadFrame } from '../conversation/open-thread';
+import { ThreadDesk } from '../conversation/thread-desk';
+import { textChat, type TextThreadRecord } from './text-chat';
+
+const isStopped: MessagePart[] = [
+  { text: 'This number is in a ' },
+  { text: 'STOPPED', style: 'danger' },
+  { text: ' status.\nAre you sure you want to text this phone number?' },
+];
+
+/** The texts with one number, and all that is done in them. Its page and its modal are frames around it. */
+export class TextThread extends ThreadDesk<TextThreadRecord> {
+  private readonly common = inject(Common);
+  private readonly contacts = inject(ContactActions);
+  protected readonly logEndpoint = 'save_chat_note_and_log_entry';
+  protected readonly messageEndpoint = 'remove_chat_msg';
+
+  constructor(chat_id: string, composer: Composer, frame?: ThreadFrame) {
+    super(textChat, chat_id, composer, frame);
+    this.takePrepared();
+  }
+
+  /** Asks first when the customer wants no texts on this number. */
+  async check_and_send_chat_message(): Promise<void> {
+    if (this.thread.record()?.cell_phone_status !== 'stop' || (await this.overlays.ask({ message: isStopped }))) {
+      await this.send_chat_message();
+    }
+  }
+
+  open_chat_detail_page_action_options(thread: TextThreadRecord): void {
+    const isOpen = thread.status === '1';
+    void this.overlays.choose([
+      { text: 'Close Message', when: isOpen, does: () => this.change('archive_chat', 'Are you sure you want to Close this Message?') },
+      { text: 'Re Open Message', when: !isOpen, does: () => this.change('undo_archive_chat') },
+      { text: 'Enter Internal Note', does: () => this.open_new_internal_note(thread) },
+      { text: 'Refresh Message', does: () => this.thread.refresh({ covered: true }) },
+    ]);
+  }
+
+  open_call_options_on_chat_detail_page(thread: TextThreadRecord): void {
+    const { phone = '', connected_customer_name: name = '' } = thread;
+    const { connected_customer_id: customer_id = '', connected_subscriber_id: subscriber_id = '' } = thread;
+    const { call, copy, callAndLog, logCall, search } = this.contacts;
+    const detail: Detail = { value: phone, phone: { phone }, contact: this.contactOf(thread) };
+    const calls = [call, { ...copy, text: 'Copy Phone Number' }, callAndLog, logCall, search].map(
+      ({ text, does }): MenuEntry => ({ text, when: !!phone, does: () => does?.(detail) }),
+    );
+    const isConnected = !!(customer_id || subscriber_id);
+    void this.overlays.choose(
+      [
+        ...calls,
+        {
+          text: `View ${name}'s Profile`,
+          when: isConnected,
+          does: () => this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true }),
+        },
+        {
+          text: `Disconnect Message From ${name}`,
+          when: isConnected && !isOn(thread.is_chat_number_text_club_joined),
+          does: () =>
+            this.change('disconnect_customer_with_chat', 'Are you sure you want to disconnect this Message from this customer?'),
+        },
+      ],
+      `Choose action for ${phone}`,
+    );
+  }
+
+  protected get noteChat(): NoteChat {
+    return { chat_id: this.thread.chat_id, chat_status: this.thread.record()?.status };
+  }
+
+  protected override aboutMessage(): object {
+    return { phone: this.thread.record()?.phone };
+  }
+
+  private async open_new_internal_note(thread: TextThreadRecord): Promise<void> {
+    const { chat_id, status, customer_id, subscriber_id, phone, create_chat_case = false } = thread;
+    await this.notes.add('chat', { chat_id, chat_status: status, customer_id, subscriber_id, phone, create_chat_case });
+    this.thread.followUp();
+  }
+
+  /** Does something to the thread as a whole. */
+  private change(endpoint: string, question?: string): void {
+    void this.actions.do({
+      ask: question ? { message: question } : undefined,
+      endpoint,
+      data: { location_id: this.common.user_data?.location_id, chat_id: this.thread.chat_id },
+      done: () => this.thread.followUp(),
+      refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
+    });
+  }
+
+  private contactOf(thread: TextThreadRecord): Contact {
+    const { chat_id, customer_id, subscriber_id, create_chat_case = false } = thread;
+    return {
+      customer_id: thread.connected_customer_id ?? '',
+      subscriber_id: thread.connected_subscriber_id ?? '',
+      name: thread.connected_customer_name ?? '',
+      phones: [],
+      emails: {},
+      mail: { message_type: 'chat' },
+      call: { task_id: '', task_type: '' },
+      log: {
+        endpoint: this.logEndpoint,
+        about: { chat_id, customer_id, subscriber_id, create_chat_case },
+        done: () => this.thread.followUp(),
+      },
+    };
+  }
+
+  /** What another page has prepared for the next text is for this one only. */
+  private takePrepared(): void {
+    const { main_scope_data: scope } = this.common;
+    const { text_script_content: text, text_script_image_data: image } = scope;
+    const { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID } = scope;
+    const filed = { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID };
+    Object.assign(scope, textFiling());
+    if (text) {
+      this.composer.check_chat_message(text);
+    }
+    if (image) {
+      this.composer.files.put([{ data: image, file_type: 'image' }]);
+    }
+    if (!Object.keys(this.composer.filed).length || Object.values(filed).some(Boolean)) {
+      this.composer.filed = filed;
+    }
+  }
+}

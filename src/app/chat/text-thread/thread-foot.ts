@@ -1,0 +1,28 @@
+import { Component, input, output } from '@angular/core';
+import { WriteBar } from '../conversation/write-bar';
+import type { TextThread } from './text-thread';
+
+/** Where a text is written, or why none can be. */
+@Component({
+  selector: 'thread-foot',
+  imports: [WriteBar],
+  template: `
+    @let desk = texts();
+    @let thread = desk.thread.record();
+    @if (thread?.phone_status === 'valid') {
+      <write-bar
+        [composer]="desk.composer"
+        [connecting]="!!thread?.channel_id && !desk.thread.line.channel"
+        [isStopped]="thread?.cell_phone_status === 'stop'"
+        (sent)="desk.check_and_send_chat_message()"
+        (typed)="desk.thread.line.type(); typed.emit()"
+      />
+    } @else if (thread?.phone_status === 'invalid') {
+      <p class="strip off">This Number Does Not Accept Text Messages</p>
+    }
+  `,
+})
+export class ThreadFoot {
+  readonly texts = input.required<TextThread>();
+  readonly typed = output();
+}

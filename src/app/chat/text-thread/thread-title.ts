@@ -1,0 +1,35 @@
+import { Component, input } from '@angular/core';
+import { parts } from '../../core/ui/parts';
+import type { TextThread } from './text-thread';
+
+/** Whom the texts are with, and what can be done. Goes into a toolbar. */
+@Component({
+  selector: 'thread-title',
+  imports: [parts],
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      justify-content: space-between;
+      gap: 8px;
+      min-width: 0;
+    }
+    .cut {
+      max-width: 100%;
+    }
+  `,
+  template: `
+    @let desk = texts();
+    @if (desk.thread.record(); as thread) {
+      <ion-button fill="solid" color="light" class="cut" (click)="desk.open_call_options_on_chat_detail_page(thread)">
+        <i class="fas fa-plus" slot="start" aria-hidden="true"></i><span class="cut">{{ thread.connected_customer_name || thread.phone }}</span>
+      </ion-button>
+      <ion-button fill="solid" color="light" (click)="desk.open_chat_detail_page_action_options(thread)">
+        Actions<i class="fas fa-ellipsis-v" slot="end" aria-hidden="true"></i>
+      </ion-button>
+    }
+  `,
+})
+export class ThreadTitle {
+  readonly texts = input.required<TextThread>();
+}

@@ -1,0 +1,53 @@
+import { Component, computed, input } from '@angular/core';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../text/rich-text';
+import { PersonFace } from '../ui/person-face';
+import type { EntryContent } from './log-history-entry';
+
+/** What an entry says: its text, and whom it reminds when. */
+@Component({
+  selector: 'entry-note',
+  imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace],
+  styles: `
+    :host {
+      display: block;
+    }
+    .future {
+      color: var(--ion-color-secondary);
+    }
+    .today {
+      color: var(--ion-color-danger);
+    }
+    .past {
+      color: var(--ion-color-medium);
+    }
+  `,
+  template: `
+    @let e = entry();
+    @if (e.note) {
+      <span [innerHTML]="e.note | nl2br | linkify | hrefToJs"></span>&ngsp;
+      @if (e.is_edited_note) {
+        <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
+      }
+    }
+    <ng-content />
+    @if (e.is_note_reminder && !e.is_deleted) {
+      <p [class]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</p>
+      @if (e.staff_tagged_string) {
+        <p>
+          {{ e.staff_tagged_string }}
+          @for (picture of (e.staff_tagged_avatar_image ?? '').split(','); track $index) {
+            <person-face [picture]="picture" />
+          }
+        </p>
+      }
+    }
+  `,
+})
+export class EntryNote {
+  readonly entry = input.required<EntryContent>();
+
+  protected readonly reminder = computed(() => {
+    const { is_note_reminder_future, is_note_reminder_today, is_note_reminder_past } = this.entry();
+    return is_note_reminder_future ? 'future' : is_note_reminder_today ? 'today' : is_note_reminder_past ? 'past' : '';
+  });
+}
