@@ -1,6 +1,7 @@
 import { day, daysUntil, shortDay } from './days';
 import type { Person, Phone, Subscriber } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
+import { taskCounts } from './tasks';
 import type { Shop } from './world';
 
 const reward = {
@@ -64,8 +65,7 @@ export function personRecord(person: Person, shop: Shop): object {
     last3days_all_call_count: 0,
     cust_subs_followup_upcoming_reminder_count: 0,
     cust_subs_most_recent_note: note,
-    cust_subs_unread_pending_task_count: 0,
-    cust_subs_unread_upcoming_task_count: 0,
+    ...taskCounts(person, shop),
     ...appointmentBadges(person, shop),
     open_invoice_count: 0,
     is_call_progress: false,

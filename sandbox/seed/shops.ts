@@ -7,7 +7,6 @@ const password = 'torque-wrench-88';
 export const uncounted = {
   unread_review_count: 0,
   public_unread_chat_count: 3,
-  unread_pending_task_count: 7,
 };
 
 interface UserSeed extends Partial<UserData> {

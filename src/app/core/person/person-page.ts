@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { Overlays } from '../overlays/overlays';
+import type { Query } from '../navigation/query';
 import { SignedInPage } from '../page/signed-in-page';
 import { OpenPerson } from './open-person';
 import type { PersonRecord } from './records';
@@ -10,7 +11,7 @@ import { get_cust_subs_sub_page_title } from './title';
 export abstract class PersonPage extends SignedInPage {
   protected readonly openPerson = inject(OpenPerson);
   protected readonly overlays = inject(Overlays);
-  protected override readonly tab = 'customers';
+  protected override readonly tab: string = 'customers';
   /** The section of the person that this page belongs to. */
   protected readonly section: string = 'profile_page';
 
@@ -22,10 +23,16 @@ export abstract class PersonPage extends SignedInPage {
     return get_cust_subs_sub_page_title(this.person);
   }
 
+  /** Whom the address names. */
+  protected get ids(): Query {
+    return this.query;
+  }
+
   protected override enter(): Promise<void> {
     // Before anything is drawn, so that nothing of the last person shows.
     this.scope.page_name_type = this.section;
-    this.openPerson.open(this.query['customer_id'], this.query['subscriber_id']);
+    const { customer_id, subscriber_id } = this.ids;
+    this.openPerson.open(customer_id, subscriber_id);
     return super.enter();
   }
 

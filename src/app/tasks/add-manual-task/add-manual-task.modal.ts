@@ -1,0 +1,172 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Api } from '../../core/api/api';
+import { isOn, listOf, type Choice, type Flag, type Listed, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Modals } from '../../core/modals/modals';
+import { PickDay } from '../../core/modals/pick-day';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { LoadFailed } from '../../core/page/load-failed';
+import { formatDay } from '../../core/text/days';
+import { parts } from '../../core/ui/parts';
+import type { PersonVehicle } from '../task';
+
+interface TaskType {
+  id: string;
+  title: string;
+  is_vehicle_list_require?: Flag;
+  is_ro_list_require?: Flag;
+}
+
+interface TaskTypes extends Reply {
+  task_type_list?: Listed<TaskType>;
+  task_custom_status_list?: Listed<Choice>;
+  task_owner_list?: Listed<{ staff_id: string; staff_name: string }>;
+}
+
+interface RepairOrder {
+  RONumber: string;
+  display: string;
+}
+
+const noTypes = 'Sorry! This feature is not turned on. Contact your admin to add a custom task type';
+
+/** Adds a task for a person, by hand; closes with "refresh_page" once there is one. */
+@Component({
+  selector: 'app-add-manual-task',
+  imports: [parts, FormsModule, LoadFailed, ModalHead],
+  templateUrl: './add-manual-task.modal.html',
+})
+export class AddManualTask implements OnInit {
+  readonly task_customer_id = input('');
+  readonly task_subscriber_id = input('');
+  readonly is_vehicle_auto_selected_case = input(false);
+  readonly pre_selected_vehicle_id = input('');
+  readonly is_ro_auto_selected_case = input(false);
+  readonly pre_selected_ro_number = input('');
+
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly deeds = inject(Actions);
+  private readonly modal = inject(IonModalToken);
+  private readonly modals = inject(Modals);
+  private readonly overlays = inject(Overlays);
+  private readonly picker = inject(PickDay);
+
+  protected readonly listOf = listOf;
+  protected types: TaskTypes | null = null;
+  protected loading = true;
+  protected vehicles: PersonVehicle[] | null = [];
+  protected orders: RepairOrder[] | null = [];
+  protected day: Date | null = null;
+  protected readonly form = { task_template_id: '', vehicle_id: '', ro_number: '', task_owner_id: '', task_custom_status: '' };
+
+  protected get is_btn_disabled(): boolean {
+    const { vehicle_id, ro_number } = this.form;
+    const type = this.type;
+    return !type || !this.day || (isOn(type.is_vehicle_list_require) && !vehicle_id) || (isOn(type.is_ro_list_require) && !ro_number);
+  }
+
+  protected get shownDay(): string {
+    return this.day ? formatDay(this.day).replace(/^(\d+)-(.*)/, '$2-$1') : 'Select';
+  }
+
+  ngOnInit(): void {
+    void this.loadTypes();
+  }
+
+  protected async loadTypes(): Promise<void> {
+    this.loading = true;
+    this.types = await this.api.request<TaskTypes>(
+      'get_manual_allow_task_type_list',
+      {
+        ...this.person,
+        is_vehicle_auto_selected_case: this.is_vehicle_auto_selected_case(),
+        is_ro_auto_selected_case: this.is_ro_auto_selected_case(),
+      },
+      { overlay: false },
+    );
+    this.loading = false;
+    if (this.types && !listOf(this.types.task_type_list).length) {
+      this.overlays.show_toast_success_error_msg({ message: noTypes, status: 'error' });
+      void this.modals.close(this.modal);
+    }
+  }
+
+  protected async on_change_task_type(id: string): Promise<void> {
+    Object.assign(this.form, { task_template_id: id, vehicle_id: '', ro_number: '' });
+    this.vehicles = [];
+    this.orders = [];
+    if (!isOn(this.type?.is_vehicle_list_require)) {
+      return;
+    }
+    this.vehicles = null;
+    const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<PersonVehicle> }>(
+      'get_customer_vehicle_list',
+      this.person,
+      { overlay: false },
+    );
+    if (id !== this.form.task_template_id) {
+      return;
+    }
+    this.vehicles = listOf(reply?.vehicle_list_data);
+    const known = this.vehicles.find(({ vehicle_id }) => vehicle_id === this.pre_selected_vehicle_id());
+    if (known) {
+      void this.on_change_vehicle_id(known.vehicle_id);
+    }
+  }
+
+  /** The repair orders of one vehicle are nothing for another. */
+  protected async on_change_vehicle_id(vehicle_id: string): Promise<void> {
+    Object.assign(this.form, { vehicle_id, ro_number: '' });
+    this.orders = [];
+    const isKnown = this.is_ro_auto_selected_case() && vehicle_id === this.pre_selected_vehicle_id();
+    if (!vehicle_id || !(isKnown || isOn(this.type?.is_ro_list_require))) {
+      return;
+    }
+    this.orders = null;
+    const { type } = this;
+    const reply = await this.api.request<Reply & { ro_list_data?: Listed<RepairOrder> }>(
+      'get_customer_vehicle_base_ro_list',
+      { ...this.person, vehicle_id },
+      { overlay: false },
+    );
+    if (vehicle_id === this.form.vehicle_id && type === this.type) {
+      this.orders = listOf(reply?.ro_list_data);
+      this.form.ro_number = this.orders.find(({ RONumber }) => RONumber === this.pre_selected_ro_number())?.RONumber ?? '';
+    }
+  }
+
+  protected async open_task_custom_date_Picker(): Promise<void> {
+    this.day = (await this.picker.pickDay({ selected: this.day })) ?? this.day;
+  }
+
+  protected create_manual_task(): void {
+    void this.deeds.do({
+      endpoint: 'create_manual_task',
+      data: {
+        location_id: this.common.user_data?.location_id,
+        task_customer_id: this.task_customer_id(),
+        task_subscriber_id: this.task_subscriber_id(),
+        task_custom_date: this.day && formatDay(this.day),
+        ...this.form,
+      },
+      done: () => void this.modals.close(this.modal, { response_type: 'refresh_page' }),
+    });
+  }
+
+  private get type(): TaskType | undefined {
+    return listOf(this.types?.task_type_list).find(({ id }) => id === this.form.task_template_id);
+  }
+
+  private get person() {
+    return {
+      location_id: this.common.user_data?.location_id,
+      subscriber_id: this.task_subscriber_id(),
+      customer_id: this.task_customer_id(),
+    };
+  }
+}

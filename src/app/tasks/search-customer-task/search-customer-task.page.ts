@@ -1,0 +1,171 @@
+import { Component, inject } from '@angular/core';
+import { listOf, type Listed, type Reply } from '../../core/api/records';
+import { ListFrame } from '../../core/page/list-frame';
+import { ListTabs, type ListTab } from '../../core/page/list-tabs';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { addManualTask } from '../open';
+import { tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
+import { TaskRow } from '../task-row';
+import { TaskWays } from '../task-ways';
+
+/** What is to be done for one person, for all of his vehicles or for one. */
+@Component({
+  selector: 'app-search-customer-task',
+  imports: [parts, ListFrame, ListTabs, LongList, PageCustSubsMenu, PageFrame, TaskRow],
+  template: `
+    <page-frame [title]="title" pullText="Refresh Task List" (pulled)="list.reload($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <ion-select
+          class="vehicle"
+          aria-label="Vehicle"
+          label="Vehicle"
+          placeholder="Select"
+          [interfaceOptions]="{ header: 'Vehicle' }"
+          [value]="common.task_filter_vehicle_id"
+          (ionChange)="on_change_task_filter_vehicle_id($event.detail.value)"
+        >
+          <ion-select-option value="all">All</ion-select-option>
+          @for (vehicle of vehicles; track vehicle.vehicle_id) {
+            <ion-select-option [value]="vehicle.vehicle_id">{{ vehicle.vehicle_display }}</ion-select-option>
+          }
+        </ion-select>
+        @if (common.task_customer_id) {
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="light" (click)="open_add_manual_task_popup()">
+              <i slot="start" class="fas fa-plus" aria-hidden="true"></i>Add Task
+            </ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+      <ion-toolbar><list-tabs [tabs]="tabs" [value]="task_tab_type" (turned)="on_change_task_tab_type($any($event))" /></ion-toolbar>
+
+      <list-frame [list]="list" icon="fas fa-check" [empty]="empty_task_list_msg || 'No Tasks.'">
+        <ng-template>
+          <ion-list inset [longList]="list">
+            @for (task of list.near; track task.id) {
+              <task-row [task]="task" [actions]="rowActions" (opened)="open(task)" />
+            }
+          </ion-list>
+        </ng-template>
+      </list-frame>
+    </page-frame>
+  `,
+  styles: `.vehicle { min-height: 44px; padding-inline: 12px; }`,
+})
+export class SearchCustomerTaskPage extends PersonPage {
+  protected override readonly tab = 'tasks';
+  protected override readonly section = 'search_customer_task_page';
+  private readonly ways = inject(TaskWays);
+
+  protected task_tab_type: TaskTab = 'current';
+  protected vehicles: PersonVehicle[] = [];
+  protected empty_task_list_msg = '';
+
+  protected readonly list = this.pagedList<TaskListItem>({
+    endpoint: 'get_task_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      task_template_id: 'all',
+      task_completed_status: this.common.task_completed_status,
+      task_archive_status: this.common.task_archive_status,
+      task_customer_id: this.common.task_customer_id,
+      task_subscriber_id: this.common.task_subscriber_id,
+      task_filter_type: this.common.task_filter_type,
+      task_filter_vehicle_id: this.common.task_filter_vehicle_id,
+    }),
+    rows: 'task_list_data',
+    more: 'is_more_task_list',
+    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.query)],
+    took: (reply) => {
+      this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
+      const name = reply['search_customer_task_page_name'];
+      this.common.search_customer_task_page_name = String(name || this.common.search_customer_task_page_name);
+    },
+  });
+
+  protected readonly rowActions = this.ways.rowActions(
+    ({ id }, status) =>
+      void this.ways.save_task_status(id, status, {
+        done: () => {
+          void this.list.update();
+          void this.openPerson.load();
+        },
+      }),
+  );
+
+  protected override get title(): string {
+    return this.common.search_customer_task_page_name || 'Tasks';
+  }
+
+  protected get tabs(): ListTab[] {
+    const counts: Partial<Record<TaskTab, number | string>> = {
+      current: this.person?.cust_subs_unread_pending_task_count,
+      upcoming: this.person?.cust_subs_unread_upcoming_task_count,
+    };
+    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: counts[value as TaskTab] }));
+  }
+
+  protected override get ids() {
+    // Also an address that names only the task's person leads to his sections.
+    return { customer_id: this.query['task_customer_id'], subscriber_id: this.query['task_subscriber_id'] };
+  }
+
+  protected override async reload(): Promise<void> {
+    const { task_customer_id = '', task_subscriber_id = '', task_filter_vehicle_id = 'all', ...filters } = this.query;
+    this.task_tab_type = tabOf(filters);
+    Object.assign(this.common, taskTabs[this.task_tab_type].values, { task_customer_id, task_subscriber_id, task_filter_vehicle_id });
+    this.vehicles = [];
+    void this.get_customer_vehicle_list();
+    await this.list.enter();
+  }
+
+  protected on_change_task_tab_type(tab: TaskTab): void {
+    this.show({ ...taskTabs[tab].values });
+  }
+
+  protected on_change_task_filter_vehicle_id(task_filter_vehicle_id: string): void {
+    if (task_filter_vehicle_id !== this.common.task_filter_vehicle_id) {
+      this.show({ task_filter_vehicle_id });
+    }
+  }
+
+  protected open({ id }: TaskListItem): void {
+    this.list.keepPlace();
+    void this.ways.go_to_task_detail_page(id, 'search_customer_page');
+  }
+
+  protected async open_add_manual_task_popup(): Promise<void> {
+    const { task_customer_id, task_subscriber_id } = this.common;
+    if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id })) {
+      void this.list.reload();
+      void this.openPerson.load();
+    }
+  }
+
+  private show(values: object): void {
+    const { task_customer_id, task_subscriber_id, task_filter_vehicle_id } = this.common;
+    const { task_completed_status, task_archive_status, task_filter_type } = taskTabs[this.task_tab_type].values;
+    void this.nav.go('search-customer-task', {
+      task_customer_id, task_subscriber_id, task_filter_vehicle_id,
+      task_completed_status, task_archive_status, task_filter_type,
+      ...values,
+    });
+  }
+
+  private async get_customer_vehicle_list(): Promise<void> {
+    const { query } = this;
+    const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<PersonVehicle> }>(
+      'get_customer_vehicle_list',
+      { customer_id: this.common.task_customer_id, subscriber_id: this.common.task_subscriber_id },
+      { overlay: false, wanted: () => query === this.query },
+    );
+    if (query === this.query) {
+      this.vehicles = listOf(reply?.vehicle_list_data);
+    }
+  }
+}

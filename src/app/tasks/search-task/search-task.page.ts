@@ -1,0 +1,77 @@
+import { Component, inject } from '@angular/core';
+import { LongList } from '../../core/page/long-list';
+import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import type { TaskListItem } from '../task';
+import { TaskRow } from '../task-row';
+import { TaskWays } from '../task-ways';
+
+/** Finds tasks by the customer they are about, among the live ones or in the archive. */
+@Component({
+  selector: 'app-search-task',
+  imports: [parts, LongList, SearchFrame, TaskRow],
+  template: `
+    <search-frame title="Search Tasks" key="search_task_name" empty="No Tasks." [list]="list" [modes]="modes" (left)="back()">
+      <ng-template>
+        <ion-list inset [longList]="list">
+          @for (task of list.near; track task.id) {
+            <task-row [task]="task" [actions]="rowActions" (opened)="open(task)" />
+          }
+        </ion-list>
+      </ng-template>
+    </search-frame>
+  `,
+})
+export class SearchTaskPage extends SignedInPage {
+  protected override readonly tab = 'tasks';
+  private readonly ways = inject(TaskWays);
+
+  protected readonly modes: SearchModes = {
+    question: 'Choose action for search Tasks',
+    choices: [
+      { name: 'Search Tasks', value: 'task' },
+      { name: 'Search Archive', value: 'archive' },
+    ],
+    kept: 'task_search_mode',
+  };
+
+  protected readonly list = this.pagedList<TaskListItem>({
+    endpoint: 'get_task_search_list',
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      searchby: this.scope.search_task_name,
+      search_type: this.scope.search_task_name_type,
+      search_mode: this.scope.task_search_mode || undefined,
+    }),
+    rows: 'search_task_list_data',
+    more: 'is_more_task_list',
+    allRows: 'is_back_from_detail_page',
+    cache: () => [this.common.task_folder_main_list, 'search'],
+  });
+
+  protected readonly rowActions = this.ways.rowActions(
+    ({ id }, status) => void this.ways.save_task_status(id, status, { done: () => void this.list.update() }),
+  );
+
+  protected override load(): void {
+    // The browser's own way back leads here, too.
+    this.scope.task_back_list_page = '';
+    if (this.scope.search_task_name) {
+      void this.list.enter();
+    } else {
+      this.list.clear();
+    }
+  }
+
+  protected open({ id }: TaskListItem): void {
+    this.list.keepPlace();
+    void this.ways.go_to_task_detail_page(id, 'search_page');
+  }
+
+  protected override back(): void {
+    const toList = this.scope.task_search_back_page === 'task_list';
+    this.scope.task_search_back_page = '';
+    void (toList ? this.ways.openTab('current', 'all') : this.nav.go('task-folders'));
+  }
+}

@@ -1,0 +1,140 @@
+import { Component, inject } from '@angular/core';
+import { isOn, type Flag } from '../../core/api/records';
+import type { MenuEntry } from '../../core/overlays/overlays';
+import { FloatingActions } from '../../core/page/floating-actions';
+import { ListFrame } from '../../core/page/list-frame';
+import { ListTabs, type ListTab } from '../../core/page/list-tabs';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import { taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
+import { TaskRow } from '../task-row';
+import { TaskWays } from '../task-ways';
+
+interface TaskOwner {
+  staff_id: string;
+  staff_name: string;
+}
+
+const isRead = ({ unread_status }: TaskListItem) => unread_status === '0';
+const isCompleted = ({ completed_status }: TaskListItem) => completed_status === '1';
+
+/** The shop's work queue: whom to reach next, worked through from top to bottom. */
+@Component({
+  selector: 'app-task-list',
+  imports: [parts, BulkDeeds, EditButton, FloatingActions, ListFrame, ListTabs, LongList, MarkAll, PageFrame, TaskRow],
+  templateUrl: './task-list.page.html',
+  styles: `.owner { min-height: 44px; padding-inline: 12px; }`,
+})
+export class TaskListPage extends SignedInPage {
+  protected override readonly tab = 'tasks';
+  protected readonly hasFolders = this.nav.exists('task-folders');
+  protected readonly ways = inject(TaskWays);
+
+  protected task_tab_type: TaskTab = 'current';
+  protected owners: TaskOwner[] = [];
+  protected empty_task_list_msg = '';
+  private isArchive = false;
+  private isCompletedList = false;
+  private waiting: Partial<Record<TaskTab, number>> = {};
+
+  protected readonly list = this.pagedList<TaskListItem>({
+    endpoint: 'get_task_list',
+    body: () => ({ location_id: this.common.user_data?.location_id, task_customer_id: '', ...this.ways.filters }),
+    rows: 'task_list_data',
+    more: 'is_more_task_list',
+    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.ways.filters)],
+    took: (reply) => {
+      this.common.task_list_page_name = String(reply['task_list_page_name'] || this.common.task_list_page_name);
+      this.owners = (reply['task_owner_list'] as TaskOwner[] | null) || [];
+      this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
+      this.isArchive = isOn(reply['is_archive_task_list'] as Flag);
+      this.isCompletedList = isOn(reply['is_completed_task_list'] as Flag);
+      this.waiting = {
+        current: Number(reply['total_unread_pending_task_count']),
+        upcoming: Number(reply['total_unread_upcoming_task_count']),
+      };
+    },
+  });
+
+  protected readonly selection = new Selection(() => this.list.rows ?? []);
+  protected readonly rowActions = this.ways.rowActions((task, status) => void this.save_task_status(task.id, status));
+
+  protected readonly bulkDeeds: BulkDeed<TaskListItem>[] = [
+    this.bulk('Mark Unread', 'far fa-envelope', 'unread', (tasks) => !this.isSettled && tasks.some(isRead)),
+    this.bulk('Mark Read', 'far fa-envelope-open', 'read', (tasks) => !this.isSettled && !tasks.some(isRead)),
+    this.bulk('Undo Complete', 'fas fa-undo', 'undo_completed', (tasks) => !this.isArchive && tasks.some(isCompleted)),
+    this.bulk('Complete', 'fas fa-check', 'completed', (tasks) => !this.isArchive && !tasks.some(isCompleted)),
+    this.bulk('Undo Archive', 'fas fa-undo', 'undo_archive', () => this.isArchive),
+    this.bulk('Archive', 'fas fa-archive', 'archive', () => !this.isArchive),
+  ];
+
+  protected readonly actions: MenuEntry[] = [
+    { text: 'Search Tasks ', when: this.nav.exists('search-task'), does: () => this.search() },
+  ];
+
+  protected get title(): string {
+    return this.common.task_list_page_name || 'Tasks';
+  }
+
+  protected get tabs(): ListTab[] {
+    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: this.waiting[value as TaskTab] }));
+  }
+
+  private get isSettled(): boolean {
+    return this.isArchive || this.isCompletedList;
+  }
+
+  protected override load(): void {
+    this.task_tab_type = this.ways.read(this.query);
+    this.isArchive = this.task_tab_type === 'archived';
+    this.isCompletedList = this.task_tab_type === 'completed';
+    Object.assign(this.common, { task_customer_id: '', task_subscriber_id: '' });
+    void this.list.enter();
+  }
+
+  protected on_change_task_owner(task_filter_owner_id: string): void {
+    if (task_filter_owner_id !== this.common.task_filter_owner_id) {
+      void this.nav.go('task-list', { ...this.ways.filters, task_filter_owner_id });
+    }
+  }
+
+  protected async open({ id }: TaskListItem): Promise<void> {
+    const isLater = this.common.task_filter_type === 'upcoming';
+    this.list.keepPlace();
+    await this.ways.go_to_task_detail_page(id, 'task_list_page', true);
+    // What comes later is still to be done when its day has come.
+    if (!isLater) {
+      await this.save_task_status(id, 'read');
+    }
+  }
+
+  protected override back(): void {
+    void this.nav.go('task-folders', this.ways.filters);
+  }
+
+  private bulk(text: string, icon: string, status: StatusType, when: (tasks: TaskListItem[]) => boolean): BulkDeed<TaskListItem> {
+    return { text, icon, when, does: (tasks) => void this.save_task_status(tasks.map(({ id }) => id), status) };
+  }
+
+  /** Shows at once what becomes of one task or many, and tells the server. */
+  private async save_task_status(ids: string | string[], status: StatusType): Promise<void> {
+    const { query } = this;
+    const stays = status === 'read' || status === 'unread';
+    const unread_status = status === 'unread' ? '1' : '0';
+    const isDone = await this.list.change(
+      (task) => ([ids].flat().includes(task.id) ? (stays ? { ...task, unread_status } : null) : task),
+      this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed' }),
+    );
+    if (isDone && query === this.common.current_page_params && !this.list.rows?.length) {
+      void this.list.reload();
+    }
+  }
+
+  private search(): void {
+    this.scope.task_search_back_page = 'task_list';
+    void this.nav.go('search-task');
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, input, output } from '@angular/core';
+import { ListRow, type RowAction } from '../core/page/list-row';
+import type { Selection } from '../core/page/selection';
+import { parts } from '../core/ui/parts';
+import type { TaskListItem } from './task';
+
+/** A task in a list: whom to reach, and about what. */
+@Component({
+  selector: 'task-row',
+  imports: [parts, ListRow],
+  styles: `
+    :host { display: block; }
+    .unread { align-self: start; width: 14px; margin-block: 5px; color: var(--counter); font-size: 0.625rem; line-height: 1.375rem; }
+    .off { visibility: hidden; }
+  `,
+  template: `
+    @let t = task();
+    <list-row [row]="t" [name]="t.customer_name || t.task_name" [actions]="actions()" [selection]="selection()" (opened)="opened.emit()">
+      <i slot="start" class="fas fa-circle unread" [class.off]="t.unread_status !== '1'" role="img" aria-label="Unread"></i>
+      <ion-label>
+        <h2>{{ t.customer_name }}</h2>
+        <p><b>{{ t.task_template_name }}</b></p>
+        @for (line of lines(); track $index) {
+          <p>{{ line }}</p>
+        }
+      </ion-label>
+      <ion-note slot="end">{{ t.task_added_date }}</ion-note>
+    </list-row>
+  `,
+})
+export class TaskRow {
+  readonly task = input.required<TaskListItem>();
+  readonly actions = input.required<RowAction<TaskListItem>[]>();
+  readonly selection = input<Selection<TaskListItem>>();
+  readonly opened = output();
+
+  protected lines(): string[] {
+    const { membership_title, membership_enrolled_with_title, task_name, ymm, vin, trim_level } = this.task();
+    const vehicle = [ymm, vin && `VIN: ${vin}`, trim_level && `Trim: ${trim_level}`].filter(Boolean).join(', ');
+    return [membership_title, membership_enrolled_with_title, task_name, vehicle].filter(Boolean);
+  }
+}

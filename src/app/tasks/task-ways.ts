@@ -1,0 +1,106 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../core/common/common';
+import { Navigation } from '../core/navigation/navigation';
+import type { Query } from '../core/navigation/query';
+import { Overlays } from '../core/overlays/overlays';
+import { Actions, type Deed } from '../core/page/actions';
+import type { RowAction } from '../core/page/list-row';
+import type { Reply } from '../core/api/records';
+import { tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
+
+/** What the lists of tasks have in common: their filters, the way to a task, and what becomes of one. */
+@Injectable({ providedIn: 'root' })
+export class TaskWays {
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
+  private readonly nav = inject(Navigation);
+  private readonly deeds = inject(Actions);
+  private readonly overlays = inject(Overlays);
+
+  /** Takes the filters of an address over; answers the tab that they mean. */
+  read(query: Query): TaskTab {
+    const tab = tabOf(query);
+    const { task_template_id, task_completed_status, task_archive_status, task_filter_type } = query;
+    Object.assign(this.common, {
+      task_template_id: task_template_id || 'all',
+      task_completed_status: task_completed_status || '0',
+      task_archive_status: task_archive_status || '0',
+      // Who names none means what is to be done now.
+      task_filter_type: tab === 'current' ? 'current' : (task_filter_type ?? ''),
+      task_filter_owner_id: this.common.task_filter_owner_id || 'all',
+    });
+    return tab;
+  }
+
+  /** Opens one tab of a template's tasks; whose they are is chosen there. */
+  openTab(tab: TaskTab, task_template_id = this.common.task_template_id): Promise<boolean> {
+    const { values, title } = taskTabs[tab];
+    return this.nav.go('task-list', { ...values, task_template_id, task_filter_owner_id: 'all' }, { title });
+  }
+
+  /** The filters as they are. */
+  get filters(): Query {
+    const { task_template_id, task_completed_status, task_archive_status, task_filter_type, task_filter_owner_id } = this.common;
+    return { task_template_id, task_completed_status, task_archive_status, task_filter_type, task_filter_owner_id };
+  }
+
+  /** Opens a task; its way back is the list that it was opened from. */
+  go_to_task_detail_page(task_id: string, task_back_list_page: string, backHere = false): Promise<boolean> {
+    const opened = this.nav.go('task-details', { task_id }, { backHere });
+    Object.assign(this.scope, { task_back_list_page });
+    return opened;
+  }
+
+  /** What a row offers when it slides aside. */
+  rowActions(save: (task: TaskListItem, status: StatusType) => void): RowAction<TaskListItem>[] {
+    const isLive = ({ archive_status }: TaskListItem) => archive_status === '0';
+    return [
+      {
+        text: 'Mark As\nComplete',
+        icon: 'fas fa-check',
+        color: 'success',
+        when: (task) => isLive(task) && task.completed_status === '0',
+        does: (task) => save(task, 'completed'),
+      },
+      {
+        text: 'Undo\nComplete',
+        icon: 'fas fa-undo',
+        when: (task) => isLive(task) && task.completed_status === '1',
+        does: (task) => save(task, 'undo_completed'),
+      },
+      {
+        text: 'Mark As\nUnread',
+        icon: 'far fa-envelope',
+        when: (task) => isLive(task) && task.unread_status === '0' && task.completed_status === '0',
+        does: (task) => save(task, 'unread'),
+      },
+      {
+        text: 'Archive\nTask',
+        icon: 'fas fa-archive',
+        color: 'danger',
+        when: isLive,
+        does: (task) => void this.confirm_archive_task(task).then((yes) => yes && save(task, 'archive')),
+      },
+      {
+        text: 'Undo \nArchive',
+        icon: 'fas fa-undo',
+        when: ({ archive_status }) => archive_status === '1',
+        does: (task) => save(task, 'undo_archive'),
+      },
+    ];
+  }
+
+  confirm_archive_task({ completed_status }: Pick<TaskListItem, 'completed_status'>): Promise<boolean> {
+    return this.overlays.ask({
+      message:
+        completed_status === '0'
+          ? 'Are you sure you want to archive this task without completing it?'
+          : 'Are you sure you want to archive this completed task?',
+    });
+  }
+
+  save_task_status(task_id: string | string[], status_type: StatusType, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    const data = { task_id, status_type, location_id: this.common.user_data?.location_id };
+    return this.deeds.do({ endpoint: 'save_task_status', row: `${task_id} ${status_type}`, data, ...how });
+  }
+}

@@ -1,0 +1,56 @@
+/** A task as the lists show it. */
+export interface TaskListItem {
+  id: string;
+  unread_status: '0' | '1';
+  completed_status: '0' | '1';
+  archive_status: '0' | '1';
+  customer_name: string;
+  task_added_date: string;
+  task_template_name: string;
+  membership_title: string;
+  membership_enrolled_with_title: string;
+  task_name: string;
+  ymm: string;
+  vin: string;
+  trim_level: string;
+}
+
+export type StatusType = 'completed' | 'undo_completed' | 'archive' | 'undo_archive' | 'read' | 'unread';
+
+/** Which tasks of a list are shown. */
+export type TaskTab = 'current' | 'upcoming' | 'completed' | 'archived';
+
+interface TaskFilter {
+  name: string;
+  title: string;
+  values: Record<'task_completed_status' | 'task_archive_status' | 'task_filter_type', string>;
+}
+
+const filter = (name: string, task_completed_status: string, task_archive_status: string, task_filter_type = ''): TaskFilter => ({
+  name,
+  title: `${name} Tasks`,
+  values: { task_completed_status, task_archive_status, task_filter_type },
+});
+
+export const taskTabs: Record<TaskTab, TaskFilter> = {
+  current: filter('Current', '0', '0', 'current'),
+  upcoming: filter('Upcoming', '0', '0', 'upcoming'),
+  completed: filter('Completed', '1', '0'),
+  archived: filter('Archived', 'all', '1'),
+};
+
+/** The tab that an address means. */
+export const tabOf = ({ task_archive_status, task_completed_status, task_filter_type }: Partial<TaskFilter['values']>): TaskTab =>
+  task_archive_status === '1'
+    ? 'archived'
+    : task_completed_status === '1'
+      ? 'completed'
+      : task_filter_type === 'upcoming'
+        ? 'upcoming'
+        : 'current';
+
+/** A vehicle whose tasks are shown, or that a task is about. */
+export interface PersonVehicle {
+  vehicle_id: string;
+  vehicle_display: string;
+}
