@@ -51,7 +51,7 @@ export class AddManualTask implements OnInit {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly modal = inject(IonModalToken);
+  private readonly self = inject(IonModalToken);
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);
@@ -92,7 +92,7 @@ export class AddManualTask implements OnInit {
     this.loading = false;
     if (this.types && !listOf(this.types.task_type_list).length) {
       this.overlays.show_toast_success_error_msg({ message: noTypes, status: 'error' });
-      void this.modals.close(this.modal);
+      void this.modals.close(this.self);
     }
   }
 
@@ -154,7 +154,7 @@ export class AddManualTask implements OnInit {
         task_custom_date: this.day && formatDay(this.day),
         ...this.form,
       },
-      done: () => void this.modals.close(this.modal, { response_type: 'refresh_page' }),
+      done: () => void this.modals.close(this.self, { response_type: 'refresh_page' }),
     });
   }
 

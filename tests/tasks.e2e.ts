@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+import { tasks } from '../sandbox/tasks';
+import { journey, onPage, openPage, signIn, until } from './journey';
+
+journey('the queue is sorted by tab, owner and folder, and what the server refuses comes back', async ({ page, sandbox }) => {
+  await signIn(page);
+  const folders = await openPage(page, 'task-folders');
+  await folders.getByText('Declined Work').click();
+  const list = await onPage(page, 'task-list');
+  const row = (name: string) => list.locator('task-row', { hasText: name }).first();
+  const slide = async (name: string, action: string) => {
+    await row(name).locator('ion-item').click({ button: 'right' });
+    await page.locator('ion-action-sheet').getByRole('button', { name: action }).click();
+  };
+  assert.equal(await row('Grace Okonkwo').getByText('Declined Work').count(), 1);
+
+  sandbox.next('save_task_status', { refuse: { status: 'error', message: 'This task is locked.' } });
+  await slide('Grace Okonkwo', 'Mark As Complete');
+  await page.getByText('This task is locked.').waitFor();
+  await row('Grace Okonkwo').waitFor();
+  await slide('Grace Okonkwo', 'Archive Task');
+  await page.getByText('Are you sure you want to archive this task without completing it?').waitFor();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await row('Grace Okonkwo').waitFor({ state: 'detached' });
+  await list.locator('ion-segment-button', { hasText: 'Archived' }).click();
+  await row('Grace Okonkwo').waitFor();
+
+  await list.getByRole('button', { name: 'Edit' }).click();
+  await row('Grace Okonkwo').getByRole('checkbox').click();
+  await list.getByRole('button', { name: 'Undo Archive' }).click();
+  await row('Grace Okonkwo').waitFor({ state: 'detached' });
+  assert.deepEqual(sandbox.requests('save_task_status').at(-1)!.post_data['status_type'], 'undo_archive');
+});
+
+journey('a task is added for a person and one of his repair orders, never with that of another vehicle', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const person = shop.people.find(({ customer, visits }) => customer && visits.length)!;
+  const first = person.visits[0].vehicle;
+  const second = { id: shop.newId(), year: '2012', make: 'Saab', model: '9-5', trim: '' };
+  person.vehicles.push(second);
+  person.visits.push({ ...person.visits[0], vehicle: second, ro: 'S-1' });
+  await signIn(page);
+  const list = await openPage(page, `search-customer-task?task_customer_id=${person.customer!.id}`);
+  await list.getByRole('button', { name: 'Add Task' }).click();
+  const modal = page.locator('ion-modal');
+  const choose = async (field: string, text: string) => {
+    await modal.locator('ion-select', { hasText: field }).click();
+    await page.locator('ion-alert').getByText(text).first().click();
+    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+    await page.locator('ion-alert').waitFor({ state: 'detached' });
+  };
+  await choose('Task Type', 'Declined Work');
+  await choose('Vehicle', first.model);
+  await choose('Repair Order', '# ');
+  await modal.getByText('Followup Date').click();
+  await page.locator('mat-calendar').getByText('15', { exact: true }).click();
+  await page.locator('ion-modal').last().getByRole('button', { name: 'Ok' }).click();
+  await choose('Vehicle', second.model);
+  const add = modal.getByRole('button', { name: 'Add' });
+  await until(() => add.isDisabled());
+  await choose('Repair Order', 'S-1');
+  await add.click();
+  await until(() => tasks(shop).at(-1)!.vehicle?.id === second.id);
+  assert.equal(tasks(shop).at(-1)!.ro, 'S-1');
+});
+
+journey('reminders lead to what they are about, are dismissed, and come back', async ({ page }) => {
+  await signIn(page);
+  const list = await openPage(page, 'reminder-alert-list');
+  const row = (name: string) => list.locator('list-row', { hasText: name }).first();
+  await row("Siobhan O'Brien").locator('ion-item').click({ button: 'right' });
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Dismiss Reminder' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await row('Follow-up note').filter({ hasText: "Siobhan O'Brien" }).waitFor({ state: 'detached' });
+  await row('Call back about the estimate').click();
+  await page.getByText('Sorry! This record is no longer available.').waitFor();
+  await row('Appointment reminder').click();
+  await (await onPage(page, 'single-appt-details')).getByRole('button', { name: 'Back' }).first().click();
+  await (await onPage(page, 'reminder-alert-list')).getByRole('button', { name: 'Folders' }).click();
+  await (await onPage(page, 'reminder-folders')).getByText('Dismissed Reminders').click();
+  await (await onPage(page, 'reminder-alert-list')).getByText("Siobhan O'Brien").waitFor();
+});
