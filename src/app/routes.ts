@@ -48,6 +48,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 
   'chat-details': () => import('./chat/chat-details/chat-details.page').then((m) => m.ChatDetailsPage),
+
   'task-folders': () => import('./tasks/task-folders/task-folders.page').then((m) => m.TaskFoldersPage),
   'task-list': () => import('./tasks/task-list/task-list.page').then((m) => m.TaskListPage),
   'search-task': () => import('./tasks/search-task/search-task.page').then((m) => m.SearchTaskPage),
