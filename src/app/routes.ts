@@ -44,6 +44,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),
   'inbox-message-detail': () =>
     import('./inbox/inbox-message-detail/inbox-message-detail.page').then((m) => m.InboxMessageDetailPage),
+  'inbox-msg-more-details': () =>
+    import('./inbox/inbox-msg-more-details/inbox-msg-more-details.page').then((m) => m.InboxMsgMoreDetailsPage),
   'search-inbox': () => import('./inbox/search-inbox/search-inbox.page').then((m) => m.SearchInboxPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 
