@@ -66,6 +66,12 @@ export async function openPage(page: Page, address: string): Promise<Locator> {
   return onPage(page, address.split('?')[0]);
 }
 
+/** Taps a button by its name as a person does, who looks first: a second tap at the same place counts for the first. */
+export async function tap(within: Page | Locator, name: string): Promise<void> {
+  await within.getByRole('button', { name, exact: true }).click();
+  await wait(300);
+}
+
 export const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
   list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
 

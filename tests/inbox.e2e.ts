@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { inbox } from '../sandbox/inbox';
-import { journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
+import { journey, middleRow, onPage, openPage, scrollTo, signIn, tap, until } from './journey';
 
 journey('messages are sorted out one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {
   await signIn(page);
@@ -29,8 +29,9 @@ journey('messages are sorted out one by one and many at once, and come back when
   await list.getByRole('button', { name: 'Trash' }).click();
   await row('Grace Okonkwo').waitFor({ state: 'detached' });
   await row('Tom Yoo').waitFor();
-  const kept = inbox(sandbox.world.shops[0]).filter(({ trash }) => !trash);
-  assert.ok(kept.some(({ name }) => name === 'Tom Yoo') && !kept.some(({ name }) => name === 'Grace Okonkwo'));
+  const trashed = () => inbox(sandbox.world.shops[0]).filter(({ trash }) => trash).map(({ name }) => name);
+  await until(() => trashed().includes('Grace Okonkwo'));
+  assert.ok(!trashed().includes('Tom Yoo'));
 
   const folders = await openPage(page, 'inbox-folder');
   await folders.getByText('Trash').click();
@@ -45,24 +46,22 @@ journey('a request is tied to an appointment and released, its sender is called,
   const list = await openPage(page, 'inbox-list');
   await list.getByText('Grace Okonkwo').click();
   const message = await onPage(page, 'inbox-message-detail');
-  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
-
-  await message.getByRole('button', { name: 'Add To Schedule' }).click();
-  await tap('Connect to existing appointment');
-  await tap('Search by Grace Okonkwo');
+  await tap(message, 'Add To Schedule');
+  await tap(page, 'Connect to existing appointment');
+  await tap(page, 'Search by Grace Okonkwo');
   await page.locator('ion-modal ion-item h2').first().click();
-  await tap('Yes');
+  await tap(page, 'Yes');
   await message.getByText('Connected to a scheduled appointment').waitFor();
   assert.equal(await message.getByText('Send Appointment Confirmation').count(), 0);
 
-  await message.getByRole('button', { name: 'View Appointment' }).click();
-  await tap('Undo Appt. Connection');
-  await tap('Yes');
+  await tap(message, 'View Appointment');
+  await tap(page, 'Undo Appt. Connection');
+  await tap(page, 'Yes');
   await message.getByRole('button', { name: 'Add To Schedule' }).waitFor();
 
-  await message.getByRole('button', { name: 'Call or text' }).click();
+  await tap(message, 'Call or text');
   await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0115' }).click();
-  await tap('Log Call');
+  await tap(page, 'Log Call');
   await message.getByText('Logged Call: 614-555-0115').waitFor();
 
   sandbox.next('trash_inbox_message', { refuse: { status: 'error', message: 'This message is locked.' } });

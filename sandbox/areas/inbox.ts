@@ -43,6 +43,38 @@ const allow =
     return { message: `${source(data.text(name))} is ${isSafe ? 'allowed again' : 'blocked'}.` };
   };
 
+const template = ({ data }: Request, shop: Shop, subject: string, text: string) => ({
+  template_data: {
+    subject: `${subject} at ${shop.name}`,
+    default_econtent: `Hi ${data.text('name')},\n\n${text}\n\n${shop.name}`,
+    text_alerts_content: `${shop.name}: ${text}`,
+  },
+});
+
+/** Sends an answer by the ways that it names, and keeps it in the message's history. */
+const answer =
+  (log_history_name: string) =>
+  ({ data, session }: Request, shop: Shop) => {
+    const message = askedMessage(data, shop);
+    const way = data.text('contact_method');
+    const [byEmail, byText] = [way.includes('email'), way.includes('text')];
+    if (!byEmail && !byText) {
+      throw new Refusal('Please choose how to reply.');
+    }
+    message.answered = true;
+    addEntry(shop, message.id, {
+      user: session.user,
+      fields: {
+        is_staff_reply: true,
+        ...(byEmail && { is_action_sent_by_email: true, email_status: 'pending' }),
+        ...(byText && { is_action_sent_by_sms: true, sms_status: 'delivered' }),
+        log_history_name,
+        note: data.text(byEmail ? 'email_message_content' : 'sms_content'),
+      },
+    });
+    return { message: 'Your reply was sent.' };
+  };
+
 export const inboxArea = area(
   {
     get_inbox_folder_data: (_, shop) => ({
@@ -98,6 +130,23 @@ export const inboxArea = area(
       const { id, appointment, facts } = askedMessage(data, shop);
       return { log_history_list_data: historyOf(shop, id, appointment || id, String(facts['review_id'] ?? id)) };
     },
+
+    get_appointment_reply_template_data: (request, shop) => {
+      const reply = request.data.record('message_inbox_reply_data');
+      const time = [reply.text('appt_date') && longDay(reply.text('appt_date')), reply.text('appt_time')].filter(Boolean).join(', ');
+      const isOther = request.data.text('template_type') === 'appt_alternate';
+      return template(request, shop, 'Your appointment', isOther ? `We can offer you ${time}.` : `See you on ${time}.`);
+    },
+    get_contact_reply_template_data: (request, shop) => {
+      const services = request.data.list('service_with_estimate_list');
+      const prices = services.map((service) => `${service.text('name')}: $${service.text('estimate')}`).join('\n');
+      return request.data.text('template_type') === 'quote'
+        ? template(request, shop, 'Your quote', prices)
+        : template(request, shop, 'Your question', request.data.text('question_reply'));
+    },
+    send_appointment_reply: answer('Appointment Reply Sent'),
+    send_contact_question_reply: answer('Question Reply Sent'),
+    send_contact_quote_reply: answer('Quote Reply Sent'),
 
     get_not_connected_appt_list: ({ data }, shop) => {
       const taken = inbox(shop).map(({ appointment }) => appointment);

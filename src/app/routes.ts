@@ -46,6 +46,14 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
     import('./inbox/inbox-message-detail/inbox-message-detail.page').then((m) => m.InboxMessageDetailPage),
   'inbox-msg-more-details': () =>
     import('./inbox/inbox-msg-more-details/inbox-msg-more-details.page').then((m) => m.InboxMsgMoreDetailsPage),
+  'appointment-reply': () => import('./inbox/appointment-reply/appointment-reply.page').then((m) => m.AppointmentReplyPage),
+  'inbox-question-reply': () =>
+    import('./inbox/inbox-question-reply/inbox-question-reply.page').then((m) => m.InboxQuestionReplyPage),
+  'inbox-quote-reply': () => import('./inbox/inbox-quote-reply/inbox-quote-reply.page').then((m) => m.InboxQuoteReplyPage),
+  'appt-reply-preview': () => import('./inbox/appt-reply-preview/appt-reply-preview.page').then((m) => m.ApptReplyPreviewPage),
+  'question-reply-preview': () =>
+    import('./inbox/question-reply-preview/question-reply-preview.page').then((m) => m.QuestionReplyPreviewPage),
+  'quote-reply-preview': () => import('./inbox/quote-reply-preview/quote-reply-preview.page').then((m) => m.QuoteReplyPreviewPage),
   'search-inbox': () => import('./inbox/search-inbox/search-inbox.page').then((m) => m.SearchInboxPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 

@@ -1,4 +1,4 @@
-import type { Flag, Given } from '../core/api/records';
+import type { Flag, Given, Listed } from '../core/api/records';
 import type { ContactMethod, EstimatedService } from '../core/common/state/drafts.state';
 import type { PhoneEntry } from '../core/person/records';
 
@@ -74,7 +74,7 @@ interface Sender {
   email: string;
   user_phone: string;
   contact_method: ContactMethod;
-  user_phone_array_new?: PhoneEntry[] | null;
+  user_phone_array_new: Listed<PhoneEntry>;
   /** Addresses by their label. */
   email_list_array?: Record<string, string> | null;
   selected_communication_email_value?: string;
@@ -100,7 +100,14 @@ interface Request {
   search_vehicle: string;
   search_vehicle_display: string;
   quote_service_notes: string;
-  service_with_estimate_list?: EstimatedService[] | null;
+  service_with_estimate_list: Listed<EstimatedService>;
+}
+
+/** What an appointment can be answered with: days, times of the chosen one, and where the customer can be meanwhile. */
+interface Choices {
+  appt_date_data: Listed<{ date_value: string; date_display: string }>;
+  appt_time_data: Listed<string>;
+  my_locations_list: Listed<{ name: string }>;
 }
 
 interface Alert {
@@ -129,7 +136,7 @@ interface Delivery {
 }
 
 /** A message as its page shows it. The server may leave out what such a message never has. */
-export interface InboxMessage extends MessageHead, Partial<Related & Sender & Request & Alert & Delivery> {
+export interface InboxMessage extends MessageHead, Partial<Related & Sender & Request & Choices & Alert & Delivery> {
   is_show_add_internal_note?: Given;
 }
 

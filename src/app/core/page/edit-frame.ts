@@ -13,7 +13,7 @@ import { PageFrame } from './page-frame';
   imports: [parts, FormFields, PageFrame],
   styles: `:host { display: contents; }`,
   template: `
-    <page-frame [title]="title()">
+    <page-frame [title]="title()" [tabs]="tabs()">
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
         <ion-buttons slot="start">
@@ -48,6 +48,7 @@ export class EditFrame {
   readonly save = input('Done');
   readonly icon = input('fas fa-pen');
   readonly form = input<AnyChecks>();
+  readonly tabs = input(true);
   /** Whether saving can work; by default when nothing in the form is wrong. */
   readonly ready = input<boolean>();
   readonly left = output();

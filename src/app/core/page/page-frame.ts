@@ -24,11 +24,18 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
       }
       <ng-content />
     </ion-content>
-    <ion-footer><ng-content select="[foot]" /><private-bottom-bar /></ion-footer>
+    <ion-footer>
+      <ng-content select="[foot]" />
+      @if (tabs()) {
+        <private-bottom-bar />
+      }
+    </ion-footer>
   `,
 })
 export class PageFrame {
   readonly title = input.required<string>();
   readonly pullText = input<string>();
+  /** Off for the last step before something goes out. */
+  readonly tabs = input(true);
   readonly pulled = output<RefresherCustomEvent>();
 }

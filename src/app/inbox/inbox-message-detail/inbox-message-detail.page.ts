@@ -10,6 +10,7 @@ import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
+import { ReplyDrafts } from '../replies/reply-drafts';
 import { MessageActions, type MessageAction, type MessagePage } from './message-actions';
 import { MessageContacts } from './message-contacts';
 import { MessageSummary } from './message-summary';
@@ -24,6 +25,7 @@ export class InboxMessageDetailPage extends SignedInPage {
   protected override readonly tab = 'inbox';
   protected readonly actions = inject(MessageActions);
   protected readonly contacts = inject(MessageContacts);
+  private readonly replies = inject(ReplyDrafts);
   private readonly ways = inject(InboxWays);
 
   private readonly ids = () => ({
@@ -82,7 +84,7 @@ export class InboxMessageDetailPage extends SignedInPage {
   }
 
   protected override load(): void {
-    this.events.publish('clear_message_inbox_reply_data');
+    this.replies.putAside();
     this.common.single_inbox_message_data = null;
     this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
     void this.message.enter();
@@ -104,20 +106,8 @@ export class InboxMessageDetailPage extends SignedInPage {
     this.ways.go_to_inbox_list_page();
   }
 
-  /** An answer starts with what the customer asks for, also while the message itself is only remembered. */
   private take(message: InboxMessage): void {
     this.common.single_inbox_message_data = message;
     this.ways.changeInList(message.id, (row) => ({ ...row, markunread: '0' }));
-    Object.assign(this.common.message_inbox_reply_data, {
-      contact_method: message.contact_method ?? '',
-      // The estimates are typed into rows of its own.
-      service_with_estimate_list: (message.service_with_estimate_list || []).map((service) => ({ ...service })),
-      appt_date: message.appt_date ?? '',
-      appt_time: message.appt_time ?? '',
-      appt_optional_service_notes: message.appt_optional_service_notes ?? '',
-      appt_optional_symptom_notes: message.appt_optional_symptom_notes ?? '',
-      selected_drop_off_location_id: message.appt_reply_drop_off_location_id ?? '',
-      my_location: message.appt_my_location ?? '',
-    });
   }
 }

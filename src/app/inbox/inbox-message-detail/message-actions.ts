@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import type { InboxReply } from '../../core/common/state/drafts.state';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
@@ -8,6 +9,8 @@ import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { isConnected, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
+import { ReplyDrafts } from '../replies/reply-drafts';
+import { appointmentReply, questionReply, quoteReply, type ReplyKind } from '../replies/reply-kinds';
 import { MessageContacts } from './message-contacts';
 import { RequestedAppointment } from './requested-appointment';
 
@@ -46,6 +49,7 @@ export class MessageActions {
   private readonly appointment = inject(RequestedAppointment);
   private readonly common = inject(Common);
   private readonly contacts = inject(MessageContacts);
+  private readonly drafts = inject(ReplyDrafts);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
@@ -132,13 +136,13 @@ export class MessageActions {
       text: 'Send Reply to Question',
       icon: 'fas fa-reply',
       when: asks('contact_question_req'),
-      does: ({ message }) => this.reply(message, 'inbox-question-reply', ''),
+      does: ({ message }) => this.reply(message, questionReply, ''),
     },
     {
       text: 'Send Reply to Quote Request',
       icon: 'fas fa-reply',
       when: asks('contact_quote_req'),
-      does: ({ message }) => this.reply(message, 'inbox-quote-reply', 'quote_reply'),
+      does: ({ message }) => this.reply(message, quoteReply, 'quote_reply'),
     },
   ];
 
@@ -218,18 +222,14 @@ export class MessageActions {
 
   private open_inbox_appt_reply_options({ message }: MessagePage): void {
     void this.overlays.choose([
-      { text: 'Confirm With Alternate Time', does: () => this.reply(message, 'appointment-reply', 'send_alternate_appt_time') },
-      { text: 'Confirm As Requested', does: () => this.reply(message, 'appointment-reply', 'send_requested_appt_time') },
+      { text: 'Confirm With Alternate Time', does: () => this.reply(message, appointmentReply, 'send_alternate_appt_time') },
+      { text: 'Confirm As Requested', does: () => this.reply(message, appointmentReply, 'send_requested_appt_time') },
     ]);
   }
 
-  private reply(
-    { id }: InboxMessage,
-    composer: 'appointment-reply' | 'inbox-question-reply' | 'inbox-quote-reply',
-    reply_type: Common['message_inbox_reply_data']['reply_type'],
-  ): void {
-    this.common.message_inbox_reply_data.reply_type = reply_type;
-    void this.nav.go(composer, { inbox_msg_id: id });
+  private reply(message: InboxMessage, { composer }: ReplyKind, reply_type: InboxReply['reply_type']): void {
+    this.drafts.begin(message, reply_type);
+    void this.nav.go(composer, { inbox_msg_id: message.id });
   }
 
   /** Moves it to the trash or back, and returns to the list that it has left. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { listOf } from '../../core/api/records';
 import { Notes } from '../../core/modals/notes/notes';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
@@ -69,7 +70,7 @@ function contactOf({ message, reload, reloadHistory }: MessagePage): Contact {
     customer_id,
     subscriber_id,
     name: message.connected_customer_name || message_sender_name,
-    phones: message.user_phone_array_new || [],
+    phones: listOf(message.user_phone_array_new),
     emails: message.email_list_array || {},
     mail: { ...about, member_first_name: message_sender_name },
     log: {

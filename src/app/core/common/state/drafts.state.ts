@@ -169,7 +169,7 @@ export interface EstimatedService {
 
 /** What a new reply to an inbox message starts with. */
 export const newInboxReply = () => ({
-  service_with_estimate_list: '' as EstimatedService[] | '',
+  service_with_estimate_list: [] as EstimatedService[],
   contact_method: '' as ContactMethod,
   reply_type: '' as 'send_requested_appt_time' | 'send_alternate_appt_time' | 'quote_reply' | '',
   vehicle_option: '' as 'choose_vehicle' | 'custom_vehicle' | '',
@@ -190,6 +190,8 @@ export const newInboxReply = () => ({
     'ymm',
   ),
 });
+
+export type InboxReply = ReturnType<typeof newInboxReply>;
 
 /** The drafts keep their identity for as long as the app runs: a reset writes into them. */
 export const draftsState = () => ({

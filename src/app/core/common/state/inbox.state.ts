@@ -1,4 +1,5 @@
 import type { InboxMessage } from '../../../inbox/inbox-message';
+import type { InboxReply } from './drafts.state';
 import { searchScope, type Cache } from './lists.state';
 
 export const inboxState = () => ({
@@ -6,6 +7,9 @@ export const inboxState = () => ({
   trash_status: '',
   single_inbox_message_data: null as InboxMessage | null,
   inbox_message_list_page_name: '',
+  /** Answers that wait half written, and which of them is open. */
+  inbox_replies: {} as Cache<InboxReply>,
+  inbox_open_reply: '',
   appt_connect_modal: searchScope('search_by_appt'),
   inbox_folder_main_list: {} as Cache<unknown>,
 });

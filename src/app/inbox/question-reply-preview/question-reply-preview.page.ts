@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { ReplyPreview } from '../replies/reply-preview';
+import { ReplyPage } from '../replies/reply-page';
+import { questionReply } from '../replies/reply-kinds';
+
+/** Shows the answer to a question before it goes out. */
+@Component({
+  selector: 'app-question-reply-preview',
+  imports: [ReplyPreview],
+  template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
+})
+export class QuestionReplyPreviewPage extends ReplyPage {
+  protected override readonly kind = questionReply;
+
+  /** The answer waits there to be taken up again. */
+  protected override back(): void {
+    void this.ways.go_to_inbox_message_detail_page(this.id);
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { listOf } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import type { InboxReply } from '../../core/common/state/drafts.state';
+import { Events } from '../../core/common/events';
+import type { InboxMessage } from '../inbox-message';
+
+/**
+ * The answer that is being written. It starts with what the customer asked for, and waits half written for whoever
+ * has to look at something else meanwhile: only who cancels gives it up.
+ */
+@Injectable({ providedIn: 'root' })
+export class ReplyDrafts {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly draft = this.common.message_inbox_reply_data;
+
+  begin(message: InboxMessage, reply_type: InboxReply['reply_type']): void {
+    this.putAside();
+    const open = `${message.id} ${reply_type}`;
+    Object.assign(this.draft, asRequested(message), { reply_type }, this.common.inbox_replies[open]);
+    this.common.inbox_open_reply = open;
+    // Its choices change with the answer, and no late reply may change them.
+    this.common.single_inbox_message_data = { ...message };
+  }
+
+  /** Empties the draft; what was in it comes back with the next answer of its kind to the same message. */
+  putAside(): void {
+    const { inbox_open_reply: open, inbox_replies } = this.common;
+    if (open) {
+      inbox_replies[open] = structuredClone(this.draft);
+    }
+    this.common.inbox_open_reply = '';
+    this.events.publish('clear_message_inbox_reply_data');
+  }
+
+  /** It was sent, or given up. */
+  end(): void {
+    delete this.common.inbox_replies[this.common.inbox_open_reply];
+    this.common.inbox_open_reply = '';
+    this.events.publish('clear_message_inbox_reply_data');
+  }
+}
+
+const asRequested = (message: InboxMessage): Partial<InboxReply> => ({
+  contact_method: message.contact_method ?? '',
+  // The estimates are typed into these rows.
+  service_with_estimate_list: listOf(message.service_with_estimate_list).map((service) => ({ ...service })),
+  appt_date: message.appt_date ?? '',
+  appt_time: message.appt_time ?? '',
+  appt_optional_service_notes: message.appt_optional_service_notes ?? '',
+  appt_optional_symptom_notes: message.appt_optional_symptom_notes ?? '',
+  selected_drop_off_location_id: message.appt_reply_drop_off_location_id ?? '',
+  my_location: message.appt_my_location ?? '',
+});
+
+/** Lets the vehicle of the message stand for one that nobody has chosen. */
+export function takeRequestedVehicle(draft: InboxReply, { vehicle_year, vehicle_make, vehicle_model }: InboxMessage): void {
+  draft.custom_year ||= vehicle_year ?? '';
+  draft.custom_make ||= vehicle_make ?? '';
+  draft.custom_model ||= vehicle_model ?? '';
+}

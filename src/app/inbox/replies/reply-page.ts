@@ -1,0 +1,55 @@
+import { Directive, inject } from '@angular/core';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import type { InboxMessage } from '../inbox-message';
+import { InboxWays } from '../inbox-ways';
+import { ReplyDrafts } from './reply-drafts';
+import type { ReplyKind } from './reply-kinds';
+
+/** A page on which a message is answered. Without the message it leads there. */
+@Directive()
+export abstract class ReplyPage extends SignedInPage {
+  protected override readonly tab = 'inbox';
+  protected readonly draft = this.common.message_inbox_reply_data;
+  protected readonly drafts = inject(ReplyDrafts);
+  protected readonly ways = inject(InboxWays);
+  protected abstract readonly kind: ReplyKind;
+
+  protected get id(): string {
+    return this.query['inbox_msg_id'] ?? '';
+  }
+
+  protected get message(): InboxMessage | null {
+    const message = this.common.single_inbox_message_data;
+    return this.common.inbox_open_reply && message?.id === this.id ? message : null;
+  }
+
+  protected override load(): void {
+    if (!this.id) {
+      this.ways.go_to_inbox_list_page();
+    } else if (!this.message) {
+      void this.ways.go_to_inbox_message_detail_page(this.id);
+    }
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.message;
+  }
+
+  protected override back(): void {
+    this.leave();
+  }
+
+  /** The answer was sent, or is given up. */
+  protected leave(): void {
+    this.drafts.end();
+    void this.ways.go_to_inbox_message_detail_page(this.id);
+  }
+
+  protected next(): void {
+    void this.nav.go(this.kind.preview, { inbox_msg_id: this.id });
+  }
+
+  protected edit(): void {
+    void this.nav.go(this.kind.composer, { inbox_msg_id: this.id });
+  }
+}

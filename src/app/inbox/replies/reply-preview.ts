@@ -1,0 +1,79 @@
+import { Component, inject, input, output, type OnInit } from '@angular/core';
+import { Common } from '../../core/common/common';
+import type { CustomerMessage } from '../../core/messages/customer-message';
+import { MessageEditor } from '../../core/messages/message-editor';
+import { Messages } from '../../core/messages/messages';
+import { Actions } from '../../core/page/actions';
+import { EditFrame } from '../../core/page/edit-frame';
+import type { InboxMessage } from '../inbox-message';
+import type { ReplyKind } from './reply-kinds';
+
+/** The answer as the customer will get it: to be changed, and to be sent. */
+@Component({
+  selector: 'reply-preview',
+  imports: [EditFrame, MessageEditor],
+  styles: `:host { display: contents; }`,
+  template: `
+    <edit-frame
+      [title]="kind().title"
+      [heading]="text?.title ?? ''"
+      [save]="text ? 'Send' : ''"
+      icon="fas fa-paper-plane"
+      [ready]="!!text?.ready"
+      [tabs]="false"
+      (left)="left.emit()"
+      (saved)="send()"
+    >
+      @if (text) {
+        <message-editor [message]="text" />
+      }
+    </edit-frame>
+  `,
+})
+export class ReplyPreview implements OnInit {
+  readonly kind = input.required<ReplyKind>();
+  readonly message = input.required<InboxMessage | null>();
+  /** Back to where it was put together. */
+  readonly left = output();
+  readonly sent = output();
+
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly draft = this.common.message_inbox_reply_data;
+  private readonly messages = inject(Messages);
+
+  protected text?: CustomerMessage;
+
+  ngOnInit(): void {
+    const [message, { template, answer }] = [this.message(), this.kind()];
+    if (message) {
+      this.text = this.messages.write({
+        contact_method: this.draft.contact_method,
+        to: { email: message.email, phone: message.user_phone },
+        template: { endpoint: template.endpoint, data: { ...this.about(message), ...template.data(this.draft) } },
+        answer: answer?.(this.draft),
+      });
+    }
+  }
+
+  protected send(): void {
+    const { endpoint, data } = this.kind().send;
+    void this.actions.do({
+      endpoint,
+      data: { ...this.about(this.message()!), ...this.text!.texts, ...data?.(this.draft) },
+      done: () => this.sent.emit(),
+    });
+  }
+
+  private about(message: InboxMessage): object {
+    return {
+      location_id: this.common.user_data?.location_id,
+      inbox_msg_id: message.id,
+      name: message.message_sender_name,
+      email: message.email,
+      phone: message.user_phone,
+      contact_method: this.draft.contact_method,
+      ...this.kind().data(this.draft, message),
+    };
+  }
+}

@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { inbox } from '../sandbox/inbox';
+import type { Sandbox } from '../sandbox/server';
+import { journey, onPage, openPage, signIn, tap } from './journey';
+
+async function answer(page: Page, sandbox: Sandbox, name: string, how: string) {
+  const { id } = inbox(sandbox.world.shops[0]).find((message) => message.name.startsWith(name))!;
+  const message = await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`);
+  await message.getByText(how).click();
+}
+
+journey('an answer survives a look elsewhere and a refused send, and goes out once', async ({ page, sandbox }) => {
+  await signIn(page);
+  await answer(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  let composer = await onPage(page, 'inbox-question-reply');
+  await composer.getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do. '.repeat(50));
+  await page.getByText('Sorry, you have reached the character limit of a response.').waitFor();
+  assert.equal((await composer.getByRole('textbox', { name: 'Your reply' }).inputValue()).length, 500);
+  await composer.getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do.');
+
+  await openPage(page, 'schedule-list');
+  await answer(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  composer = await onPage(page, 'inbox-question-reply');
+  assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), 'Yes, we do.');
+  await tap(page, 'Email');
+  await tap(page, 'Next');
+
+  const preview = await onPage(page, 'question-reply-preview');
+  await preview.getByRole('textbox', { name: 'Message' }).fill('Yes, we do. Come by.');
+  sandbox.next('send_contact_question_reply', { refuse: { status: 'error', message: 'Try again later.' } });
+  await tap(page, 'Send');
+  await page.getByText('Try again later.').waitFor();
+  await preview.getByRole('button', { name: 'Send', exact: true }).dblclick();
+  const message = await onPage(page, 'inbox-message-detail');
+  await message.getByText('Question Reply Sent').waitFor();
+  const sent = sandbox.requests('send_contact_question_reply').slice(1);
+  assert.deepEqual(
+    sent.map(({ post_data }) => [post_data['contact_method'], post_data['question_reply'], post_data['email_message_content']]),
+    [['email', 'Yes, we do.', 'Yes, we do. Come by.']],
+  );
+
+  await message.getByText('Send Reply to Question').click();
+  composer = await onPage(page, 'inbox-question-reply');
+  assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), '');
+});
+
+journey('a quote needs every price, and a late reply takes none away', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const { id } = inbox(sandbox.world.shops[0]).find(({ name }) => name.startsWith('Wolfe'))!;
+  await (await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`)).getByText('Quote Request').first().waitFor();
+  await openPage(page, 'inbox-list');
+  const late = hold('get_single_inbox_message_details');
+  await answer(page, sandbox, 'Wolfe', 'Send Reply to Quote Request');
+  await late.asked;
+  const composer = await onPage(page, 'inbox-quote-reply');
+  await tap(page, 'Both');
+  for (const service of ['Timing Belt', 'Water Pump', 'Brake Pads']) {
+    assert.ok(await composer.getByRole('button', { name: 'Next' }).isDisabled());
+    await composer.getByRole('textbox', { name: `Estimate for ${service}` }).pressSequentially('125000');
+  }
+  await late.release();
+  await tap(page, 'Next');
+  await (await onPage(page, 'quote-reply-preview')).getByRole('textbox', { name: 'Subject' }).fill('Your quote');
+  await tap(page, 'Send');
+  await (await onPage(page, 'inbox-message-detail')).getByText('Water Pump: $1,250.00').waitFor();
+});
+
+journey('a request is confirmed for another time', async ({ page, sandbox }) => {
+  await signIn(page);
+  await answer(page, sandbox, 'Grace', 'Send Appointment Confirmation');
+  await tap(page, 'Confirm With Alternate Time');
+  const composer = await onPage(page, 'appointment-reply');
+  await composer.getByText('ENTER ALTERNATE TIME').waitFor();
+  await composer.locator('ion-select', { hasText: 'Appt Time' }).click();
+  await page.getByRole('radio', { name: '11:00 AM' }).click();
+  await tap(page, 'OK');
+  await tap(page, 'Next');
+  await onPage(page, 'appt-reply-preview');
+  await tap(page, 'Back');
+  await onPage(page, 'appointment-reply');
+  await tap(page, 'Next');
+  await (await onPage(page, 'appt-reply-preview')).getByRole('textbox', { name: 'Subject' }).fill('Your Honda');
+  await tap(page, 'Send');
+  await (await onPage(page, 'inbox-message-detail')).getByText('We can offer you').waitFor();
+  const [{ post_data }] = sandbox.requests('send_appointment_reply');
+  const reply = post_data['message_inbox_reply_data'] as Record<string, unknown>;
+  assert.deepEqual([reply['appt_time'], reply['vehicle_option'], reply['custom_make']], ['11:00 AM', 'custom_vehicle', 'Honda']);
+});
