@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { api, loadAreas } from './api';
 import { appFiles } from './app-files';
 import { Telephone } from './calls';
+import { ask, type Asking } from './asking';
 import { playChat, write, type Writing } from './chat';
 import { Control, type Next, type Received } from './control';
 import { serveFile } from './files';
@@ -30,6 +31,8 @@ export interface Sandbox {
   push(push: Push): void;
   /** Lets a customer write. */
   write(writing: Writing): void;
+  /** Lets a request come into the inbox, with its notification. */
+  ask(asking: Asking): void;
   /** Lets people call, and knows what became of every call. */
   telephone: Telephone;
   stop(): Promise<void>;
@@ -58,6 +61,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
     next: ({ endpoint, ...next }: Next & { endpoint: string }) => control.next(endpoint, next),
     push,
     write: (writing: Writing) => write(writing, world),
+    ask: (asking: Asking) => push(ask(asking, world)),
     call: ({ from }: { from?: string }) => telephone.ring(from),
   };
   for (const [name, does] of Object.entries(controls)) {
@@ -81,6 +85,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
     requests: (endpoint) => control.requests(endpoint),
     push,
     write: (writing) => write(writing, world),
+    ask: (asking) => push(ask(asking, world)),
     telephone,
     stop: async () => {
       sockets.clients.forEach((socket) => socket.terminate());

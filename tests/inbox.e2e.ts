@@ -38,6 +38,16 @@ journey('messages are sorted out one by one and many at once, and come back when
   await (await onPage(page, 'inbox-list')).getByText('Grace Okonkwo').waitFor();
 });
 
+journey('a new request shows in the list, and its notification leads to it', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'inbox-list');
+  await list.getByText('Grace Okonkwo').waitFor();
+  sandbox.ask({ from: 'Vera Stranger', text: 'Do you have loaner cars?' });
+  await list.getByText('Vera Stranger').waitFor();
+  sandbox.push({ tapped: true, data: { inbox_id: inbox(sandbox.world.shops[0])[0].id } });
+  await (await onPage(page, 'inbox-message-detail')).getByText('Do you have loaner cars?').waitFor();
+});
+
 journey('a request is tied to an appointment and released, its sender is called, and the trash leads back to the list', async ({
   page,
   sandbox,

@@ -78,50 +78,56 @@ const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
   [9, 8, 'Declan O’Brien', 'appt_req', request(-5, '1:00 PM', 'Oil Change'), { trash: true }],
 ];
 
+/** A message as it comes in; a stranger says himself who he is. */
+export function newMessage(
+  shop: Shop,
+  kind: Kind,
+  { at = new Date(), facts = {}, person, ...more }: Partial<InboxMessage> & { person?: Person },
+): InboxMessage {
+  const id = shop.newId();
+  const email = person ? (Object.values(emailsOf(person))[0] ?? '') : '';
+  const phone = person ? (phonesOf(person)[0]?.phone ?? '') : '';
+  const { year, make, model } = person?.vehicles[0] ?? { year: '', make: '', model: '' };
+  return {
+    id,
+    kind,
+    at,
+    unread: false,
+    trash: false,
+    answered: false,
+    name: person ? nameOf(person) : '',
+    ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
+    email,
+    phone,
+    contact: email && phone ? 'email_text' : email ? 'email' : phone ? 'text' : '',
+    vehicle: ['appt_req', 'contact_quote_req', 'checkout'].includes(kind) ? { year, make, model } : { year: '', make: '', model: '' },
+    facts: {
+      ...(kind === 'checkout' && person?.visits[0] && checkout(person.visits[0])),
+      leadsource: 'Website',
+      visitor_ip: `203.0.113.${Number(id) % 250}`,
+      sender_country: 'United States',
+      to_email: shop.users[0].profile.email,
+      email_status: 'delivered',
+      opens: '1',
+      clicks: '',
+      sms_phone: '',
+      sms_status: '',
+      is_safe_ip_address: true,
+      is_safe_domain: true,
+      ...facts,
+    },
+    appointment: '',
+    ...more,
+  };
+}
+
 export function seedInbox(shop: Shop): InboxMessage[] {
   const random = new Random(Number(shop.location_id) + 2);
   const isKnown = shop.location_id === '3140';
 
-  const message = (kind: Kind, at: Date, facts: Facts, person?: Person, more: Partial<InboxMessage> = {}): InboxMessage => {
-    const email = person ? (Object.values(emailsOf(person))[0] ?? '') : '';
-    const phone = person ? (phonesOf(person)[0]?.phone ?? '') : '';
-    const { year, make, model } = person?.vehicles[0] ?? { year: '', make: '', model: '' };
-    return {
-      id: shop.newId(),
-      kind,
-      at,
-      unread: false,
-      trash: false,
-      answered: false,
-      name: person ? nameOf(person) : '',
-      ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
-      email,
-      phone,
-      contact: email && phone ? 'email_text' : email ? 'email' : phone ? 'text' : '',
-      vehicle: ['appt_req', 'contact_quote_req', 'checkout'].includes(kind) ? { year, make, model } : { year: '', make: '', model: '' },
-      facts: {
-        ...(kind === 'checkout' && person?.visits[0] && checkout(person.visits[0])),
-        leadsource: 'Website',
-        visitor_ip: `203.0.113.${random.below(250)}`,
-        sender_country: 'United States',
-        to_email: shop.users[0].profile.email,
-        email_status: 'delivered',
-        opens: '1',
-        clicks: '',
-        sms_phone: '',
-        sms_status: '',
-        is_safe_ip_address: true,
-        is_safe_domain: true,
-        ...facts,
-      },
-      appointment: '',
-      ...more,
-    };
-  };
-
   const told = (isKnown ? known : []).map(([ago, hour, name, kind, facts, more]) => {
     const person = shop.people.find((one) => [nameOf(one), phonesOf(one)[0]?.phone].includes(name.replace('’', "'")));
-    return message(kind, at(-ago, hour, random.below(60)), facts, person, { name, ...more });
+    return newMessage(shop, kind, { at: at(-ago, hour, random.below(60)), facts, person, name, ...more });
   });
   const others = Array.from({ length: 46 }, (_, n) => {
     const person = shop.people[(n * 37 + 11) % shop.people.length];
@@ -132,7 +138,12 @@ export function seedInbox(shop: Shop): InboxMessage[] {
       ['checkout', { vehicle_checkout_rating: random.one(['below', 'met', 'exceeded']) }],
       ['review_alert', review(random.one(['3', '4', '5']), 'Google')],
     ]);
-    return message(kind, at(-8 - n * 3, 8 + random.below(9), random.below(60)), facts, person, { answered: random.chance(50) });
+    return newMessage(shop, kind, {
+      at: at(-8 - n * 3, 8 + random.below(9), random.below(60)),
+      facts,
+      person,
+      answered: random.chance(50),
+    });
   });
   const all = [...told, ...others];
   for (const [name, entries] of Object.entries(isKnown ? stories(shop) : {})) {

@@ -25,6 +25,8 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
   private readonly sizes = new ResizeObserver(() => this.measure());
+  /** A modal has no height until it opens. */
+  private readonly room = new ResizeObserver(() => this.draw());
   private scroller?: HTMLElement;
   private rows: Row[] | null = null;
   /** Other rows are about to be drawn. */
@@ -42,6 +44,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     this.zone.runOutsideAngular(() => scroller.addEventListener('scroll', this.scrolled, { passive: true }));
     this.scroller = scroller;
     this.draw();
+    this.room.observe(scroller);
   }
 
   ngDoCheck(): void {
@@ -64,6 +67,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   ngOnDestroy(): void {
     this.scroller?.removeEventListener('scroll', this.scrolled);
     this.sizes.disconnect();
+    this.room.disconnect();
     // The next list starts at its top.
     this.list().top = 0;
   }

@@ -26,7 +26,7 @@ interface ScheduledAppt {
   imports: [parts, ListFrame, LongList, ModalHead, SearchBar],
   template: `
     <modal-head title="Search Scheduled Appointments" />
-    <ion-content>
+    <ion-toolbar>
       <search-bar
         key="search_by_appt"
         [own]="common.appt_connect_modal"
@@ -34,6 +34,8 @@ interface ScheduledAppt {
         (started)="list.search()"
         (cleared)="list.clear()"
       />
+    </ion-toolbar>
+    <ion-content>
       <list-frame [list]="list" icon="fas fa-search" empty="No Record Found." idle="Search by name, e-mail or phone number.">
         <ng-template>
           <ion-item-divider><ion-label class="caption">Scheduled Appointments</ion-label></ion-item-divider>
