@@ -9,23 +9,23 @@ import { PhotoButton } from '../../core/photo/photo-button';
 import { isOnFile, type PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
-import { CallBar } from './call-bar';
-import { CustomerBlock } from '../person/contact-blocks/customer-block';
-import { QuickContact } from '../person/contact-blocks/quick-contact';
-import { SubscriberBlock } from '../person/contact-blocks/subscriber-block';
-import { VisitStatus } from '../person/contact-blocks/visit-status';
-import { openers } from '../person/openers';
-import { ProfileRefresh } from '../person/profile-refresh';
-import { ScoreTile } from '../person/score-tile';
-import { CustomerStatus } from '../person/settings/customer-status';
-import { FollowupPreferenceBlock } from '../person/settings/followup-preference';
-import { PersonSettings } from '../person/settings/person-settings';
+import { CallBar } from '../../core/person/card/call-bar';
+import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
+import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
+import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
+import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
+import { openers } from '../../core/person/card/openers';
+import { ProfileRefresh } from '../../core/person/card/profile-refresh';
+import { ScoreTile } from '../../core/person/card/score-tile';
+import { CustomerStatus } from '../../core/person/card/settings/customer-status';
+import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
+import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { CheckOutButton } from './membership/check-out-button';
 import { Membership } from './membership/membership';
 import { MembershipLists } from './membership/membership-lists';
-import { VisitAlerts } from './visits/visit-alerts';
-import { VisitPanel } from './visits/visit-panel';
-import { VisitsRefresh } from './visits/visits-refresh';
+import { VisitAlerts } from '../../core/person/visits/visit-alerts';
+import { VisitPanel } from '../../core/person/visits/visit-panel';
+import { VisitsRefresh } from '../../core/person/visits/visits-refresh';
 import { parts } from '../../core/ui/parts';
 
 /** Who a person is, how to reach them, and what the shop should know. */
@@ -34,7 +34,7 @@ import { parts } from '../../core/ui/parts';
   imports: [parts, CallBar, CheckOutButton, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, VisitPanel, VisitStatus],
   providers: [Membership, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
-  styleUrls: ['../person/hub.scss', './cust-subs-profile.page.scss'],
+  styleUrls: ['../../core/person/card/hub.scss', './cust-subs-profile.page.scss'],
 })
 export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);

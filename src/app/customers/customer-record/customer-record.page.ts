@@ -8,13 +8,13 @@ import { PersonPage } from '../../core/person/person-page';
 import { isOnFile, subscriberName, type PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
-import { QuickContact } from '../person/contact-blocks/quick-contact';
-import { VisitStatus } from '../person/contact-blocks/visit-status';
-import { ProfileRefresh } from '../person/profile-refresh';
-import { ScoreTile } from '../person/score-tile';
-import { CustomerStatus } from '../person/settings/customer-status';
-import { FollowupPreferenceBlock } from '../person/settings/followup-preference';
-import { PersonSettings } from '../person/settings/person-settings';
+import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
+import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
+import { ProfileRefresh } from '../../core/person/card/profile-refresh';
+import { ScoreTile } from '../../core/person/card/score-tile';
+import { CustomerStatus } from '../../core/person/card/settings/customer-status';
+import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
+import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { SyncNotice } from '../sync-notice';
 import { RecordBlock } from './record-block';
 
@@ -24,7 +24,7 @@ import { RecordBlock } from './record-block';
   imports: [parts, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, RecordBlock, ScoreTile, SyncNotice, VisitStatus],
   providers: [PersonSettings, ProfileRefresh],
   templateUrl: './customer-record.page.html',
-  styleUrl: '../person/hub.scss',
+  styleUrl: '../../core/person/card/hub.scss',
 })
 export class CustomerRecordPage extends PersonPage {
   private readonly actions = inject(Actions);

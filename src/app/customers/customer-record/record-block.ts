@@ -2,20 +2,20 @@ import { Component, inject } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { isOnFile } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
-import { ContactBlock } from '../person/contact-blocks/contact-block';
-import { EmailRow } from '../person/contact-blocks/email-row';
-import { PhoneRow } from '../person/contact-blocks/phone-row';
-import { QuickContact } from '../person/contact-blocks/quick-contact';
-import { ShopNotes, TekmetricLink } from '../person/contact-blocks/shop-software';
-import { CustomerType } from '../person/settings/customer-type';
-import { MarketingPermission } from '../person/settings/marketing-permission';
+import { ContactBlock } from '../../core/person/card/contact-blocks/contact-block';
+import { EmailRow } from '../../core/person/card/contact-blocks/email-row';
+import { PhoneRow } from '../../core/person/card/contact-blocks/phone-row';
+import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
+import { ShopNotes, TekmetricLink } from '../../core/person/card/contact-blocks/shop-software';
+import { CustomerType } from '../../core/person/card/settings/customer-type';
+import { MarketingPermission } from '../../core/person/card/settings/marketing-permission';
 
 /** All that the shop's own software holds of a customer. */
 @Component({
   selector: 'record-block',
   imports: [parts, CustomerType, EmailRow, MarketingPermission, PhoneRow, QuickContact, ShopNotes, TekmetricLink],
   templateUrl: './record-block.html',
-  styleUrl: '../person/contact-blocks/side-block.scss',
+  styleUrl: '../../core/person/card/contact-blocks/side-block.scss',
 })
 export class RecordBlock extends ContactBlock {
   protected readonly common = inject(Common);

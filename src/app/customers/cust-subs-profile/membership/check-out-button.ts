@@ -5,8 +5,8 @@ import { samePage } from '../../../core/common/same-page';
 import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import { parts } from '../../../core/ui/parts';
-import { openers } from '../../person/openers';
-import { ProfileRefresh } from '../../person/profile-refresh';
+import { openers } from '../../../core/person/card/openers';
+import { ProfileRefresh } from '../../../core/person/card/profile-refresh';
 
 /** Checks the person's vehicle out, which earns rewards and may lead on to the invoice. */
 @Component({

@@ -11,8 +11,8 @@ import { Overlays } from '../../../core/overlays/overlays';
 import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
 import { Invites } from '../../invites/invites';
-import { ContactBlock } from '../../person/contact-blocks/contact-block';
-import { openers } from '../../person/openers';
+import { ContactBlock } from '../../../core/person/card/contact-blocks/contact-block';
+import { openers } from '../../../core/person/card/openers';
 import { Membership } from './membership';
 
 interface Deals extends Reply {

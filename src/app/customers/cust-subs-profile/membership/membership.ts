@@ -6,7 +6,7 @@ import { Overlays, type Question } from '../../../core/overlays/overlays';
 import { Actions } from '../../../core/page/actions';
 import { OpenPerson } from '../../../core/person/open-person';
 import type { PersonRecord } from '../../../core/person/records';
-import { ProfileRefresh } from '../../person/profile-refresh';
+import { ProfileRefresh } from '../../../core/person/card/profile-refresh';
 
 interface Change {
   endpoint: string;

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import type { SelectCustomEvent } from '@ionic/angular';
-import type { Choice } from '../../../core/api/records';
-import type { FollowupPreference, PersonRecord } from '../../../core/person/records';
-import { ChoiceRow } from '../../../core/ui/choice-row';
-import { parts } from '../../../core/ui/parts';
+import type { Choice } from '../../../api/records';
+import type { FollowupPreference, PersonRecord } from '../../records';
+import { ChoiceRow } from '../../../ui/choice-row';
+import { parts } from '../../../ui/parts';
 import { PersonSettings, type UserType } from './person-settings';
 
 /** How a person wants to be followed up, as a customer on file or else as a subscriber. */

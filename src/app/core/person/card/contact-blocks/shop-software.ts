@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { Common } from '../../../core/common/common';
-import { Device } from '../../../core/device/device';
-import { isOnFile, type PersonRecord } from '../../../core/person/records';
-import { parts } from '../../../core/ui/parts';
+import { Common } from '../../../common/common';
+import { Device } from '../../../device/device';
+import { isOnFile, type PersonRecord } from '../../records';
+import { parts } from '../../../ui/parts';
 
 /** Leads to the customer's page in the shop's own software. */
 @Component({

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { OpenPerson } from '../../core/person/open-person';
-import type { PersonRecord } from '../../core/person/records';
+import { OpenPerson } from '../open-person';
+import type { PersonRecord } from '../records';
 
 /** Brings a page about the person up to date: for its blocks to call when something about him has changed. */
 @Injectable()

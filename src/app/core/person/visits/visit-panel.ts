@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { Common } from '../../../core/common/common';
-import { Device } from '../../../core/device/device';
-import { Navigation } from '../../../core/navigation/navigation';
+import { Common } from '../../common/common';
+import { Device } from '../../device/device';
+import { Navigation } from '../../navigation/navigation';
 import { VisitAlerts, type VisitAlert, type VisitCard } from './visit-alerts';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../ui/parts';
 
 /** A card for each visit that whoever opens the person should know of; one at a time shows more. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { Common } from '../../../core/common/common';
-import { Navigation } from '../../../core/navigation/navigation';
-import { isOnFile } from '../../../core/person/records';
+import { Common } from '../../../common/common';
+import { Navigation } from '../../../navigation/navigation';
+import { isOnFile } from '../../records';
 import { CustomerType } from '../settings/customer-type';
 import { MarketingPermission } from '../settings/marketing-permission';
 import { ContactBlock } from './contact-block';
@@ -9,7 +9,7 @@ import { EmailRow } from './email-row';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
 import { ShopNotes, TekmetricLink } from './shop-software';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../../ui/parts';
 
 /** The customer's record in the shop's own software. */
 @Component({

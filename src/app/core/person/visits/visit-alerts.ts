@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Api } from '../../../core/api/api';
-import { isOn, listOf, type Flag, type Listed, type Reply } from '../../../core/api/records';
-import { Common } from '../../../core/common/common';
-import { OpenPerson } from '../../../core/person/open-person';
-import { wait } from '../../../core/wait';
+import { Api } from '../../api/api';
+import { isOn, listOf, type Flag, type Listed, type Reply } from '../../api/records';
+import { Common } from '../../common/common';
+import { OpenPerson } from '../open-person';
+import { wait } from '../../wait';
 
 /** A repair order of the person. */
 export interface VisitAlert {

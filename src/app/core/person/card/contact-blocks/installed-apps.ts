@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { isOn } from '../../../core/api/records';
-import type { PersonRecord } from '../../../core/person/records';
+import { isOn } from '../../../api/records';
+import type { PersonRecord } from '../../records';
 
 /** The consumer app on the person's devices, and whether it may notify. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
-import { Common } from '../../core/common/common';
-import { Modals } from '../../core/modals/modals';
-import { Navigation } from '../../core/navigation/navigation';
-import type { PersonRecord } from '../../core/person/records';
-import { CountPipe } from '../../core/ui/count.pipe';
-import { parts } from '../../core/ui/parts';
+import { Common } from '../../common/common';
+import { Modals } from '../../modals/modals';
+import { Navigation } from '../../navigation/navigation';
+import type { PersonRecord } from '../records';
+import { CountPipe } from '../../ui/count.pipe';
+import { parts } from '../../ui/parts';
 import { openers } from './openers';
 
 interface ScoreCardResult {

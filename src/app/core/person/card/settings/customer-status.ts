@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { isOn, type Choice } from '../../../core/api/records';
-import type { PersonRecord, VisitStatus } from '../../../core/person/records';
-import { ChoiceRow } from '../../../core/ui/choice-row';
-import { parts } from '../../../core/ui/parts';
+import { isOn, type Choice } from '../../../api/records';
+import type { PersonRecord, VisitStatus } from '../../records';
+import { ChoiceRow } from '../../../ui/choice-row';
+import { parts } from '../../../ui/parts';
 import { PersonSettings } from './person-settings';
 
 /** Whether a customer still comes; a customer who is deleted in the shop's own software keeps the last status. */

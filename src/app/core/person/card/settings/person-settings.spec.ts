@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { Api, type RequestOptions } from '../../../core/api/api';
-import type { Reply } from '../../../core/api/records';
-import { Common } from '../../../core/common/common';
-import { Navigation } from '../../../core/navigation/navigation';
-import { Overlays } from '../../../core/overlays/overlays';
-import type { PersonRecord } from '../../../core/person/records';
+import { Api, type RequestOptions } from '../../../api/api';
+import type { Reply } from '../../../api/records';
+import { Common } from '../../../common/common';
+import { Navigation } from '../../../navigation/navigation';
+import { Overlays } from '../../../overlays/overlays';
+import type { PersonRecord } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
 import { PersonSettings } from './person-settings';
 

@@ -1,6 +1,6 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { GestureController } from '@ionic/angular/gesture-controller';
-import type { PersonRecord } from '../../core/person/records';
+import type { PersonRecord } from '../records';
 
 /** Says that somebody talks with the person right now. Can be dragged out of the way until the record is fresh. */
 @Component({

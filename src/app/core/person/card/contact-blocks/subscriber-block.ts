@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
-import type { WebChatKind } from '../../../core/person/person-contact';
-import { subscriberName } from '../../../core/person/records';
+import type { WebChatKind } from '../../person-contact';
+import { subscriberName } from '../../records';
 import { ContactBlock } from './contact-block';
 import { EmailRow } from './email-row';
 import { InstalledApps } from './installed-apps';
 import { PhoneRow } from './phone-row';
 import { QuickContact } from './quick-contact';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../../ui/parts';
 
 /** The person's account in the shop's consumer app. */
 @Component({

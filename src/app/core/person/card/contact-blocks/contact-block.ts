@@ -1,8 +1,8 @@
 import { Directive, inject, input } from '@angular/core';
-import { isOn } from '../../../core/api/records';
-import { contactOf, type Contact } from '../../../core/person/contact';
-import { PersonContact } from '../../../core/person/person-contact';
-import type { PersonRecord } from '../../../core/person/records';
+import { isOn } from '../../../api/records';
+import { contactOf, type Contact } from '../../contact';
+import { PersonContact } from '../../person-contact';
+import type { PersonRecord } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
 
 /** Shows ways to reach the person of the profile. */

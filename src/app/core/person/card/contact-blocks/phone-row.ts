@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import type { PhoneEntry } from '../../../core/person/records';
+import type { PhoneEntry } from '../../records';
 import { ContactBlock } from './contact-block';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../../ui/parts';
 
 /** A number with all that is known of it. */
 @Component({

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { PersonRecord } from '../../../core/person/records';
-import { ProfileRefresh } from '../../person/profile-refresh';
+import type { PersonRecord } from '../records';
+import { ProfileRefresh } from '../card/profile-refresh';
 import { VisitAlerts } from './visit-alerts';
 
 /** The profile shows the person's visits, too, which come by themselves. */

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { isOn } from '../../../core/api/records';
-import type { PersonRecord } from '../../../core/person/records';
+import { isOn } from '../../../api/records';
+import type { PersonRecord } from '../../records';
 import { PersonSettings } from './person-settings';
-import { SavedToggle } from '../../../core/ui/saved-toggle';
+import { SavedToggle } from '../../../ui/saved-toggle';
 
 /** Allows all automated marketing, and a subscriber to connect to this record. */
 @Component({

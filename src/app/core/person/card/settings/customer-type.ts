@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import type { SelectCustomEvent } from '@ionic/angular';
-import type { PersonRecord } from '../../../core/person/records';
+import type { PersonRecord } from '../../records';
 import { PersonSettings } from './person-settings';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../../ui/parts';
 
 /** The kind of customer in the shop's own software. */
 @Component({

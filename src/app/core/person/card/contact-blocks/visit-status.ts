@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import { isOn } from '../../../core/api/records';
-import type { PersonRecord } from '../../../core/person/records';
-import { parts } from '../../../core/ui/parts';
+import { isOn } from '../../../api/records';
+import type { PersonRecord } from '../../records';
+import { parts } from '../../../ui/parts';
 
 /** How recently the customer was here. */
 @Component({

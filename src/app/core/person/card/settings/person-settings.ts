@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { Reply } from '../../../core/api/records';
-import { Common } from '../../../core/common/common';
-import { Navigation } from '../../../core/navigation/navigation';
-import { Actions, type Deed } from '../../../core/page/actions';
-import { OpenPerson } from '../../../core/person/open-person';
-import type { FollowupPreference, PersonRecord, VisitStatus } from '../../../core/person/records';
+import type { Reply } from '../../../api/records';
+import { Common } from '../../../common/common';
+import { Navigation } from '../../../navigation/navigation';
+import { Actions, type Deed } from '../../../page/actions';
+import { OpenPerson } from '../../open-person';
+import type { FollowupPreference, PersonRecord, VisitStatus } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
 
 export type UserType = 'customer' | 'subscriber';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { CountPipe } from '../../../core/ui/count.pipe';
+import { CountPipe } from '../../../ui/count.pipe';
 import { ContactBlock } from './contact-block';
-import { parts } from '../../../core/ui/parts';
+import { parts } from '../../../ui/parts';
 
 /** E-mail, text or call, with what there was of it lately. */
 @Component({

@@ -1,7 +1,7 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
-import { EmailText } from '../../../core/ui/email-text';
-import { parts } from '../../../core/ui/parts';
+import { EmailText } from '../../../ui/email-text';
+import { parts } from '../../../ui/parts';
 import { ContactBlock } from './contact-block';
 
 const states: Record<string, string> = {
