@@ -73,8 +73,8 @@ export interface ChatKind<Thread extends ThreadRecord = ThreadRecord> {
 export interface ThreadFrame {
   /** The server refused the thread, and has said why. */
   refused?: () => void;
-  /** A reply about the thread came. */
-  replied?: (reply: Reply) => void;
+  /** A reply about the thread came, or the last one of an earlier visit shows until then. */
+  replied?: (reply: Reply, isKept?: boolean) => void;
   /** A live message came; also one that isn't shown. */
   heard?: (attributes: MessageAttributes) => void;
   /** A message that the user was given back had got through after all. */
@@ -138,7 +138,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   async enter(): Promise<void> {
     const kept = this.common.chat_folder_main_list[this.key] as DetailsReply | undefined;
     if (kept) {
-      this.take(kept);
+      this.take(kept, true);
     }
     if (await this.loadRecord()) {
       await this.history.update();
@@ -183,7 +183,10 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   /** After something was done to the thread: what came of it is told live, or else asked for. */
-  followUp(): void {
+  followUp(reply?: Reply): void {
+    if (reply) {
+      this.frame.replied?.(reply);
+    }
     if (!this.isTold) {
       void this.refresh();
     }
@@ -249,12 +252,12 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return !!channel && !failed && (this.kind.hearsGuests || channel.status === 'joined');
   }
 
-  private take(reply: DetailsReply): void {
+  private take(reply: DetailsReply, isKept = false): void {
     const record = (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread;
     this.record.set(record);
     this.staff = reply.staff_list_data ?? [];
     this.kind.opened(this.common, record);
-    this.frame.replied?.(reply);
+    this.frame.replied?.(reply, isKept);
     void this.line.get_channel_data(record.channel_id ?? '');
   }
 

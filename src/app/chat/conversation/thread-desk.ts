@@ -124,7 +124,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       endpoint: this.logEndpoint,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type, chat_id: this.thread.chat_id, is_note_remove_undo_case: true },
-      done: () => this.thread.followUp(),
+      done: (reply) => this.thread.followUp(reply),
     });
   }
 
@@ -134,7 +134,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       endpoint: this.messageEndpoint,
       row: log_id,
       data: { log_id, chat_id: this.thread.chat_id, ...this.aboutMessage() },
-      done: () => this.thread.followUp(),
+      done: (reply) => this.thread.followUp(reply),
     });
   }
 }

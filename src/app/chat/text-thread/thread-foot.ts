@@ -7,15 +7,14 @@ import type { TextThread } from './text-thread';
   selector: 'thread-foot',
   imports: [WriteBar],
   template: `
-    @let desk = texts();
-    @let thread = desk.thread.record();
+    @let thread = desk().thread.record();
     @if (thread?.phone_status === 'valid') {
       <write-bar
-        [composer]="desk.composer"
-        [connecting]="!!thread?.channel_id && !desk.thread.line.channel"
+        [composer]="desk().composer"
+        [connecting]="!!thread?.channel_id && !desk().thread.line.channel"
         [isStopped]="thread?.cell_phone_status === 'stop'"
-        (sent)="desk.check_and_send_chat_message()"
-        (typed)="desk.thread.line.type(); typed.emit()"
+        (sent)="desk().check_and_send_chat_message()"
+        (typed)="desk().thread.line.type(); typed.emit()"
       />
     } @else if (thread?.phone_status === 'invalid') {
       <p class="strip off">This Number Does Not Accept Text Messages</p>
@@ -23,6 +22,6 @@ import type { TextThread } from './text-thread';
   `,
 })
 export class ThreadFoot {
-  readonly texts = input.required<TextThread>();
+  readonly desk = input.required<TextThread>();
   readonly typed = output();
 }

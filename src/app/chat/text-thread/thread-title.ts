@@ -19,17 +19,16 @@ import type { TextThread } from './text-thread';
     }
   `,
   template: `
-    @let desk = texts();
-    @if (desk.thread.record(); as thread) {
-      <ion-button fill="solid" color="light" class="cut" (click)="desk.open_call_options_on_chat_detail_page(thread)">
+    @if (desk().thread.record(); as thread) {
+      <ion-button fill="solid" color="light" class="cut" (click)="desk().open_call_options_on_chat_detail_page(thread)">
         <i class="fas fa-plus" slot="start" aria-hidden="true"></i><span class="cut">{{ thread.connected_customer_name || thread.phone }}</span>
       </ion-button>
-      <ion-button fill="solid" color="light" (click)="desk.open_chat_detail_page_action_options(thread)">
+      <ion-button fill="solid" color="light" (click)="desk().open_chat_detail_page_action_options(thread)">
         Actions<i class="fas fa-ellipsis-v" slot="end" aria-hidden="true"></i>
       </ion-button>
     }
   `,
 })
 export class ThreadTitle {
-  readonly texts = input.required<TextThread>();
+  readonly desk = input.required<TextThread>();
 }
