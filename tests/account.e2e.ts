@@ -81,6 +81,8 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await box('Tips & News: Email', false).click();
   await alerts.getByRole('button', { name: 'Done' }).click();
   await onPage(page, 'user-account');
+  const saved = sandbox.requests('save_user_alert_settings')[0].post_data['marketing_n_form_alert_data'] as { list: string }[];
+  assert.deepEqual([...new Set(saved.map(({ list }) => list))], ['marketing', 'form', 'app', 'task_app', 'payment']);
   await openPage(page, 'alert-settings');
   await box('New App Members: Email', false).waitFor();
   await box('Tips & News: Email', true).waitFor();

@@ -1,4 +1,4 @@
-import type { Reply } from '../../core/api/records';
+import { listOf, type Listed, type Reply } from '../../core/api/records';
 
 /** One alert and the ways that it may come by. What else the server says of it goes back as it came. */
 export interface AlertSettingItem {
@@ -19,14 +19,12 @@ const names = ['marketing', 'form', 'app', 'task_app', 'payment'] as const;
 export type AlertList = `${(typeof names)[number]}_alert_setting_data`;
 export type AlertLists = Record<AlertList, AlertSettingItem[]>;
 
-export interface AlertSettings extends Reply, Partial<AlertLists> {
-  is_show_push_column?: boolean;
-}
+export type AlertSettings = Reply & { [list in AlertList]?: Listed<AlertSettingItem> } & { is_show_push_column?: boolean };
 
 const lists = names.map((name) => `${name}_alert_setting_data` as const);
 
 export const listsOf = (settings: AlertSettings | null): AlertLists =>
-  Object.fromEntries(lists.map((list) => [list, settings?.[list] ?? []])) as unknown as AlertLists;
+  Object.fromEntries(lists.map((list) => [list, listOf(settings?.[list])])) as AlertLists;
 
 export const joined = (settings: AlertLists): AlertSettingItem[] => lists.flatMap((list) => settings[list]);
 

@@ -70,6 +70,7 @@ export class AlertSettingsPage extends SignedInPage {
 
   protected async get_user_alert_settings(): Promise<void> {
     this.loading = true;
+    this.settings = null;
     this.settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, {
       overlay: false,
       wanted: samePage(this.common),

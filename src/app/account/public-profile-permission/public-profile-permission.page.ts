@@ -29,25 +29,27 @@ import { OwnPhoto } from '../own-photo';
       </ion-toolbar>
 
       @if (common.user_data; as user) {
-        <ion-list inset class="narrow">
-          @for (value of values; track value.name) {
-            @if (user[value.name]) {
-              <ion-item>
-                <ion-toggle [checked]="isOn(user[value.switch])" (ionChange)="save_public_profile_permission(value.name, $event)">
-                  <small>{{ value.label }}</small> {{ user[value.name] }}
-                </ion-toggle>
-              </ion-item>
+        <div class="narrow">
+          <ion-list inset>
+            @for (value of values; track value.name) {
+              @if (user[value.name]) {
+                <ion-item>
+                  <ion-toggle [checked]="isOn(user[value.switch])" (ionChange)="save_public_profile_permission(value.name, $event)">
+                    <small>{{ value.label }}</small> {{ user[value.name] }}
+                  </ion-toggle>
+                </ion-item>
+              }
             }
-          }
-          <ion-item>
-            <photo-button slot="start" [image]="user.profile_img" (pressed)="photo.choose()" />
-            @if (user.profile_img) {
-              <ion-toggle [checked]="isOn(user.show_photo)" (ionChange)="save_public_profile_permission('photo', $event)">Photo</ion-toggle>
-            } @else {
-              <ion-label>Upload Photo</ion-label>
-            }
-          </ion-item>
-        </ion-list>
+            <ion-item>
+              <photo-button slot="start" [image]="user.profile_img" (pressed)="photo.choose()" />
+              @if (user.profile_img) {
+                <ion-toggle [checked]="isOn(user.show_photo)" (ionChange)="save_public_profile_permission('photo', $event)">Photo</ion-toggle>
+              } @else {
+                <ion-label>Upload Photo</ion-label>
+              }
+            </ion-item>
+          </ion-list>
+        </div>
       }
     </page-frame>
   `,

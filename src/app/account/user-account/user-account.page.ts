@@ -42,6 +42,8 @@ export class UserAccountPage extends SignedInPage {
   }
 
   protected allowNotifications(on: boolean): void {
+    // What a refresh on its way says of it is out of date.
+    this.session.changed();
     this.common.isPushEnabled = on;
     void this.notifications.save_push_notification_value();
   }

@@ -6,6 +6,7 @@ import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Live } from '../../core/live/live';
 import { Overlays } from '../../core/overlays/overlays';
+import { Session } from '../../core/session/session';
 
 interface Saved extends Reply {
   user_data?: UserData;
@@ -35,6 +36,7 @@ export class PushSetting {
   private readonly device = inject(Device);
   private readonly overlays = inject(Overlays);
   private readonly live = inject(Live);
+  private readonly session = inject(Session);
 
   /** Tells the user how it stands then, unless hidden. */
   async save(message: 'hide_alert' | ''): Promise<void> {
@@ -64,6 +66,7 @@ export class PushSetting {
       }
       return;
     }
+    this.session.changed();
     this.common.isPushEnabled = isOn(reply.push_value) && !!pushToken;
     this.storage.saveSession({ IS_PUSH_ENABLED_KEY: this.common.isPushEnabled });
     const { token: TOKEN_KEY, user_data } = reply;
