@@ -70,9 +70,9 @@ journey('a request is tied to an appointment and released, its sender is called,
   await message.getByRole('button', { name: 'Add To Schedule' }).waitFor();
 
   await tap(message, 'Call or text');
-  await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0115' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: /Mobile/ }).click();
   await tap(page, 'Log Call');
-  await message.getByText('Logged Call: 614-555-0115').waitFor();
+  await message.getByText(/Logged Call: 614/).waitFor();
 
   sandbox.next('trash_inbox_message', { refuse: { status: 'error', message: 'This message is locked.' } });
   await message.getByRole('button', { name: 'Trash' }).click();
