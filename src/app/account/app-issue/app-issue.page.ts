@@ -15,7 +15,9 @@ import { parts } from '../../core/ui/parts';
   template: `
     <ion-content>
       <div class="empty">
-        <img class="logo" [class]="common.LOGO_CLASS_NAME" src="assets/imgs/logo.svg" alt="Trellisor" />
+        <h1 tabindex="-1">
+          <img class="logo" [class]="common.LOGO_CLASS_NAME" src="assets/imgs/logo.svg" alt="Trellisor" />
+        </h1>
         <i class="fas fa-exclamation-triangle" aria-hidden="true"></i>
         <p role="status">
           @switch (page_type) {

@@ -25,7 +25,7 @@ import { parts } from '../ui/parts';
     } @else {
       <ion-button fill="clear" class="profile" aria-hidden="true" tabindex="-1" (click)="nav.goToBarItem(profile)" />
     }
-    <h1 class="cut" tabindex="-1">{{ page_title() }}</h1>
+    <h1 class="cut" tabindex="-1" [attr.aria-label]="page_title() ? null : 'Home'">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
       @let unread = scope[item.counter!] | count;
       <ion-button

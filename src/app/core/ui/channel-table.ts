@@ -32,7 +32,7 @@ interface Box {
     }
     .channel {
       color: var(--muted);
-      font-size: 0.75rem;
+      font-size: min(0.75rem, 16px);
       text-align: center;
     }
     .channel i {

@@ -37,6 +37,9 @@ import type { Choice } from '../api/records';
       background-color: var(--chosen);
       color: var(--on-chosen);
     }
+    @media (max-width: 18em) {
+      :host { grid-auto-flow: row; }
+    }
     [aria-pressed='false'] + [aria-pressed='false']::before {
       position: absolute;
       inset: 7px auto 7px -3px;

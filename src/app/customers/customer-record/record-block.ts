@@ -28,7 +28,7 @@ export class RecordBlock extends ContactBlock {
   protected get address(): string[] {
     const person = this.person();
     const { strHouseholdCity: city, strHouseholdState: state, strHouseholdPostalCode: code } = person;
-    const place = [city && `${city},`, state, code].filter(Boolean).join('\u00a0');
+    const place = [city && `${city},`, state, code].filter(Boolean).join(' ');
     const lines = [person.strHouseholdAddressOne, person.strHouseholdAddressTwo, place];
     return isOnFile(person) ? (lines.filter(Boolean) as string[]) : [];
   }

@@ -56,7 +56,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
               <ion-label>Date</ion-label><b slot="end">{{ shownDay }}</b>
             </ion-item>
             <ion-item>
-              <ion-select label="Time" interface="alert" [interfaceOptions]="{ header: 'Select Time' }" [(ngModel)]="time">
+              <ion-select label="Time" placeholder="Select Time" interface="alert" [interfaceOptions]="{ header: 'Select Time' }" [(ngModel)]="time">
                 @for (time of times; track time) {
                   <ion-select-option [value]="time">{{ time }}</ion-select-option>
                 }

@@ -35,7 +35,7 @@ export class CustomerBlock extends ContactBlock {
 
   protected get address(): string {
     const { strHouseholdCity: city, strHouseholdState: state, strHouseholdPostalCode: code } = this.person();
-    return this.isOnFile ? `${city ? `${city},\u00a0` : ''}${state ? `${state}\u00a0` : ''}${code ?? ''}` : '';
+    return this.isOnFile ? `${city ? `${city}, ` : ''}${state ? `${state} ` : ''}${code ?? ''}` : '';
   }
 
   protected go_to_customer_record(): void {
