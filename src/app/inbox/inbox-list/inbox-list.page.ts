@@ -1,4 +1,6 @@
 import { Component, inject } from '@angular/core';
+import type { RequestOptions } from '../../core/api/api';
+import type { Reply } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -112,7 +114,8 @@ export class InboxListPage extends SignedInPage {
   protected async open({ id }: InboxListItem): Promise<void> {
     this.list.keepPlace();
     await this.ways.go_to_inbox_message_detail_page(id, 'inbox_list');
-    await this.mark_as_read_inbox_message(id);
+    // Nobody waits for this, nor misses it.
+    await this.mark_as_read_inbox_message(id, { other: 'ignore' });
   }
 
   protected confirm_trash_all_inbox_list(): void {
@@ -139,8 +142,8 @@ export class InboxListPage extends SignedInPage {
     return this.sort('undo_trash_inbox_message', ids, () => null);
   }
 
-  private mark_as_read_inbox_message(ids: string | string[]): Promise<void> {
-    return this.sort('mark_as_read_inbox_message', ids, (message) => ({ ...message, markunread: '0' }));
+  private mark_as_read_inbox_message(ids: string | string[], how?: RequestOptions<Reply>): Promise<void> {
+    return this.sort('mark_as_read_inbox_message', ids, (message) => ({ ...message, markunread: '0' }), how);
   }
 
   private mark_as_unread_inbox_message(ids: string | string[]): Promise<void> {
@@ -152,8 +155,9 @@ export class InboxListPage extends SignedInPage {
     endpoint: string,
     inbox_msg_id: string | string[],
     to: (message: InboxListItem) => InboxListItem | null,
+    how?: RequestOptions<Reply>,
   ): Promise<void> {
-    const wanted = samePage(this.common);
+    const stillHere = samePage(this.common);
     const isDone = await this.list.change(
       (message) => ([inbox_msg_id].flat().includes(message.id) ? to(message) : message),
       this.deeds.do({
@@ -162,10 +166,10 @@ export class InboxListPage extends SignedInPage {
         data: { inbox_msg_id, location_id: this.common.user_data?.location_id },
         overlay: false,
         toast: false,
-        wanted,
+        ...how,
       }),
     );
-    if (isDone && wanted() && !this.list.rows?.length) {
+    if (isDone && stillHere() && !this.list.rows?.length) {
       void this.list.reload();
     }
   }
