@@ -11,6 +11,7 @@ import { contactOf } from './contact';
 import { PersonContact } from './person-contact';
 import type { PersonRecord } from './records';
 import { RelatedSearch } from './related-search';
+import { ThreadOverPage } from './texting';
 
 const rosa = { customer_id: '1', subscriber_id: '2', subs_fname: 'Rosa', subs_lname: 'Diaz', cust_marketing_permission: '1' };
 const number = { phone: '614-555-0142', label: 'Mobile', is_primary: '1', cell_phone_status: 'stop', type: 'cell' } as const;
@@ -20,6 +21,7 @@ describe('the ways to a person', () => {
   const calls = { open_outgoing_dailer: vi.fn() };
   const device = { openLink: vi.fn() };
   const request = vi.fn();
+  const showOverPage = vi.fn();
   let sheet: string[];
   let buttons: MenuEntry[];
   let common: Common;
@@ -47,6 +49,7 @@ describe('the ways to a person', () => {
         { provide: Mail, useValue: {} },
         { provide: Actions, useValue: {} },
         { provide: RelatedSearch, useValue: {} },
+        { provide: ThreadOverPage, useValue: showOverPage },
       ],
     });
     common = TestBed.inject(Common);
@@ -97,13 +100,12 @@ describe('the ways to a person', () => {
 
   it('shows a conversation over the page that wants it so, and else in its place', async () => {
     request.mockResolvedValue({ chat_id: '5' });
-    const thread = vi.fn();
-    reach.open_customer_phone_options(number, { ...contact(), thread });
+    reach.open_customer_phone_options(number, contact());
     await tap('View Message History');
-    expect(thread).toHaveBeenCalledWith('5');
+    expect(showOverPage).toHaveBeenCalledWith('5');
     expect(nav.go).not.toHaveBeenCalled();
 
-    reach.open_customer_phone_options(number, contact());
+    reach.open_customer_phone_options(number, { ...contact(), overPage: false });
     await tap('View Message History');
     expect(nav.go).toHaveBeenCalledWith('chat-details', { chat_id: '5' }, { backHere: true });
   });

@@ -36,11 +36,11 @@ export class ContactActions {
   readonly call: MenuEntry<Detail> = { text: 'Call', does: ({ value, contact }) => this.dial(contact, value) };
   readonly history: MenuEntry<Detail> = {
     text: 'View Message History',
-    does: ({ value, contact: { thread } }) => void this.texting.open(value, { thread }),
+    does: ({ value, contact: { overPage } }) => void this.texting.open(value, { overPage }),
   };
   readonly text: MenuEntry<Detail> = {
     text: 'Send Text Message',
-    does: ({ value, contact: { thread, text } }) => void this.texting.open(value, { thread, filed: text }),
+    does: ({ value, contact: { overPage, text } }) => void this.texting.open(value, { overPage, filed: text }),
   };
   readonly callAndLog: MenuEntry<Detail> = {
     text: 'Call & Log Call',

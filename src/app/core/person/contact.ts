@@ -28,7 +28,7 @@ export interface Contact {
   call?: Pick<CallRequest, 'task_id' | 'task_type' | 'is_customer_followup_case'>;
   /** What a text is filed under. */
   text?: TextOptions['filed'];
-  thread?: TextOptions['thread'];
+  overPage?: TextOptions['overPage'];
   /** The history that calls and e-mails made outside the app are written into. */
   log?: ContactLog;
   /** What the person wants; pages that never ask leave it out. */
@@ -67,6 +67,7 @@ export function contactOf(person: PersonRecord, changed: () => void): Contact {
       send_text_msg_CustomerID: customer_id,
       send_text_msg_SubscriberID: subscriber_id,
     },
+    overPage: true,
     wishes: person,
     changed,
   };

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, InjectionToken } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
@@ -9,9 +9,14 @@ import { Navigation, type GoOptions } from '../navigation/navigation';
 export interface TextOptions {
   /** What the next text is filed under, and begins with. */
   filed?: Partial<TextFiling>;
-  /** Shows a conversation over the page. Without it the conversation takes the page's place and leads back. */
-  thread?: (chat_id: string) => void;
+  /** A conversation opens over the page. Else it takes the page's place and leads back. */
+  overPage?: boolean;
 }
+
+/** Shows a conversation over the page. The chat's `open.ts` has it, and `app.config.ts` provides it, as nothing here knows an area. */
+export const ThreadOverPage = new InjectionToken<((chat_id: string) => void) | null>('ThreadOverPage', {
+  factory: () => null,
+});
 
 interface PhoneCheck extends Reply {
   /** The conversation that exists with this number, if any. */
@@ -25,6 +30,7 @@ export class Texting {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
+  private readonly showOverPage = inject(ThreadOverPage);
 
   /** Starts a text to somebody whom the user has yet to choose. */
   begin(options?: GoOptions): void {
@@ -33,7 +39,7 @@ export class Texting {
   }
 
   /** Opens the conversation with a number, or a new one to it. */
-  async open(phone: string, { filed, thread }: TextOptions = {}): Promise<void> {
+  async open(phone: string, { filed, overPage }: TextOptions = {}): Promise<void> {
     const isOnScreen = samePage(this.common);
     const found = await this.check_phone_carrier(phone);
     if (!found || !isOnScreen()) {
@@ -42,9 +48,9 @@ export class Texting {
     const { chat_id, phone_status } = found;
     handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
     if (!chat_id) {
-      void this.nav.go('create-chat', {}, { backHere: !thread });
-    } else if (thread) {
-      thread(chat_id);
+      void this.nav.go('create-chat', {}, { backHere: !overPage });
+    } else if (overPage && this.showOverPage) {
+      this.showOverPage(chat_id);
     } else {
       void this.nav.go('chat-details', { chat_id }, { backHere: true });
     }
