@@ -3,6 +3,7 @@ import type { Person } from './model';
 import { digits, phonesOf } from './people';
 import { perShop } from './per-shop';
 import { seedThreads } from './seed/threads';
+import { seedWebChats } from './seed/web-chats';
 import type { Session, Shop, World } from './world';
 
 /** A conversation: by text with a number, or with a visitor of the shop's website. */
@@ -16,9 +17,11 @@ export interface Thread {
   /** Users who look after it. */
   tagged: string[];
   unread: number;
+  /** Who writes in a web chat, and whether he is still there. */
+  guest?: { name: string; from: 'web_chat' | 'facebook_chat' | 'google_chat'; hasGone: boolean };
 }
 
-export const threads = perShop((shop): Thread[] => seedThreads(shop));
+export const threads = perShop((shop): Thread[] => [...seedThreads(shop), ...seedWebChats(shop)]);
 
 /** The conversation of a thread on the chat service. */
 export const channelOf = ({ service, id }: Thread): string => `${service}-${id}`;

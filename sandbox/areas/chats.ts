@@ -4,7 +4,6 @@ import { keepFile } from '../files';
 import { findEntry, nameOfUser, type Entry } from '../history';
 import { idsOf, nameOf, phonesOf, requestedIds } from '../people';
 import { pageOf } from '../paging';
-import { uncounted } from '../seed/shops';
 import { announce, findThread, readThrough, say, threadEntry, threadHistory, threads, threadWith, type Thread } from '../threads';
 import type { Shop, User } from '../world';
 import { entryOf, reminderOf, staffList } from './log-history';
@@ -180,7 +179,7 @@ export const chats = area(
   {
     unread_chat_count: (shop) => unread(shop, 'chat').length,
     unread_chat_msg_count: (shop) => unread(shop, 'chat').reduce((sum, count) => sum + count, 0),
-    public_unread_chat_count: (shop) => uncounted.public_unread_chat_count + unread(shop, 'public_chat').length,
+    public_unread_chat_count: (shop) => unread(shop, 'public_chat').length,
   },
 );
 

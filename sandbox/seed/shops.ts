@@ -6,7 +6,6 @@ const password = 'torque-wrench-88';
 /** What the bars show for areas that don't count for themselves. */
 export const uncounted = {
   unread_review_count: 0,
-  public_unread_chat_count: 3,
 };
 
 interface UserSeed extends Partial<UserData> {

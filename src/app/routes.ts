@@ -57,7 +57,12 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'search-inbox': () => import('./inbox/search-inbox/search-inbox.page').then((m) => m.SearchInboxPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 
+  'chat-folders': () => import('./chat/chat-folders/chat-folders.page').then((m) => m.ChatFoldersPage),
+  'chat-list': () => import('./chat/chat-list/chat-list.page').then((m) => m.ChatListPage),
   'chat-details': () => import('./chat/chat-details/chat-details.page').then((m) => m.ChatDetailsPage),
+  'public-chat-folders': () =>
+    import('./chat/public-chat-folders/public-chat-folders.page').then((m) => m.PublicChatFoldersPage),
+  'public-chat-list': () => import('./chat/public-chat-list/public-chat-list.page').then((m) => m.PublicChatListPage),
 
   'task-folders': () => import('./tasks/task-folders/task-folders.page').then((m) => m.TaskFoldersPage),
   'task-list': () => import('./tasks/task-list/task-list.page').then((m) => m.TaskListPage),

@@ -50,6 +50,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   ngDoCheck(): void {
     if (this.rows !== this.list().rows) {
       this.anchor = this.atTop();
+      this.holdTaps();
       this.choose();
     }
   }
@@ -154,6 +155,16 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     // The kit asks for more only when one scrolls, and a tall screen may have nothing to scroll yet.
     if (list.more && !list.loading && !list.stuck && scroller.scrollHeight <= scroller.clientHeight) {
       void list.loadMore();
+    }
+  }
+
+  /** At its top a list moves when something new comes. A finger on its way must not hit what is in that place since. */
+  private holdTaps(): void {
+    const { rows, near } = this.list();
+    const isMoved = !this.anchor && !!rows && near.some((row, index) => rows[index] && this.list().idOf(row) !== this.list().idOf(rows[index]));
+    if (isMoved) {
+      this.host.style.pointerEvents = 'none';
+      this.zone.runOutsideAngular(() => setTimeout(() => (this.host.style.pointerEvents = ''), 400));
     }
   }
 

@@ -1,0 +1,170 @@
+import { Directive, inject } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import { samePage } from '../../core/common/same-page';
+import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { FloatingActions } from '../../core/page/floating-actions';
+import { ListFrame } from '../../core/page/list-frame';
+import type { RowAction } from '../../core/page/list-row';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import type { ThreadKind, ThreadListItem } from './thread-kinds';
+import { ThreadRow } from './thread-row';
+import { ThreadWays } from './thread-ways';
+
+/** What the template of such a page holds. */
+export const threadListParts = [
+  parts, BulkDeeds, EditButton, FloatingActions, ListFrame, LongList, MarkAll, PageFrame, ThreadRow,
+] as const;
+
+/** The conversations of one folder: to open, and to sort out one by one or many at once. */
+@Directive()
+export abstract class ThreadListPage extends SignedInPage {
+  protected abstract kindOf(): ThreadKind;
+  protected readonly kind = this.kindOf();
+  protected override readonly tab = this.kind.tab;
+  private readonly deeds = inject(Actions);
+  private readonly overlays = inject(Overlays);
+  protected readonly ways = inject(ThreadWays);
+
+  protected override readonly hears = { [this.kind.news]: () => void this.list.update() };
+
+  protected readonly list = this.pagedList<ThreadListItem>({
+    endpoint: this.kind.endpoints.list,
+    body: () => ({
+      location_id: this.common.user_data?.location_id,
+      chat_list_type: this.common[this.kind.fields.type],
+      chat_status: this.common[this.kind.fields.status],
+    }),
+    rows: 'chat_list_data',
+    more: 'is_more_chat_list',
+    id: ({ chat_id }) => chat_id,
+    cache: () => [this.common.chat_folder_main_list, this.kind.listKey(this.common)],
+    took: ({ chat_list_page_name, empty_chat_list_msg }) => {
+      this.common[this.kind.fields.title] = String(chat_list_page_name ?? '');
+      this.empty = String(empty_chat_list_msg ?? '');
+    },
+  });
+  /** What the server says of a folder without conversations. */
+  protected empty = '';
+
+  /** Those that can be closed together: in the folders of closed ones there is nothing to do with many. */
+  protected readonly selection = new Selection(
+    () => (this.isOpen ? (this.list.rows ?? []).filter(this.kind.isLoose) : []),
+    ({ chat_id }) => chat_id,
+  );
+
+  protected readonly rowActions: RowAction<ThreadListItem>[] = [
+    {
+      text: `Close\n${this.kind.word}`,
+      icon: 'fas fa-archive',
+      when: ({ is_chat_archived }) => !isOn(is_chat_archived),
+      does: (thread) => void this.confirm_archive_chat(thread),
+    },
+    {
+      text: `Re Open\n${this.kind.word}`,
+      icon: 'fas fa-undo-alt',
+      when: ({ is_chat_archived }) => isOn(is_chat_archived),
+      does: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
+    },
+    {
+      text: `Disconnect\n${this.kind.word}`,
+      icon: 'fas fa-unlink',
+      when: this.kind.canDisconnect,
+      does: (thread) => this.disconnect_customer_with_chat(thread),
+    },
+  ];
+
+  protected readonly bulkDeeds: BulkDeed<ThreadListItem>[] = [
+    {
+      text: 'Close',
+      icon: 'fas fa-archive',
+      does: (threads) => void this.moveAway(this.kind.endpoints.closeSome, threads.map(({ chat_id }) => chat_id)),
+    },
+  ];
+
+  /** The rows on screen: in selection mode, only those that can be ticked. */
+  protected get tickable(): ThreadListItem[] | null {
+    const rows = this.selection.on ? (this.list.rows ?? []).filter(this.kind.isLoose) : null;
+    return rows && rows.length < this.list.rows!.length ? rows : null;
+  }
+
+  protected readonly actions: MenuEntry[] = [
+    { text: 'New Message', when: this.kind.canBegin, does: () => this.ways.create('chat_list') },
+    { text: `Search ${this.kind.word}s`, does: () => this.ways.search(this.kind, 'chat_list') },
+  ];
+
+  protected get title(): string {
+    return this.common[this.kind.fields.title] || `${this.kind.word}s`;
+  }
+
+  protected get isOpen(): boolean {
+    return this.common[this.kind.fields.status] === '1';
+  }
+
+  protected override load(): void {
+    const { type, status } = this.kind.fields;
+    this.common[type] = this.query[type] || 'all';
+    this.common[status] = this.query[status] || '1';
+    void this.list.enter();
+  }
+
+  protected open({ chat_id }: ThreadListItem): void {
+    this.list.keepPlace();
+    void (chat_id ? this.nav.go(this.kind.pages.details, { chat_id }) : this.back());
+  }
+
+  protected closeAll(): void {
+    const { fields, endpoints, questions } = this.kind;
+    void this.deeds.do({
+      ask: { message: questions.closeAll, no: 'Cancel', yes: 'Confirm' },
+      endpoint: endpoints.closeAll,
+      data: { location_id: this.common.user_data?.location_id, chat_list_type: this.common[fields.type] },
+      done: () => {
+        this.selection.end();
+        void this.list.search();
+      },
+    });
+  }
+
+  protected override back(): void {
+    void this.nav.go(this.kind.pages.folders);
+  }
+
+  private async confirm_archive_chat(thread: ThreadListItem): Promise<void> {
+    if (await this.overlays.ask({ message: this.kind.questions.close(thread) })) {
+      await this.moveAway(this.kind.endpoints.close, thread.chat_id);
+    }
+  }
+
+  /** Takes one conversation or many out of the folder at once, and puts them back if the server doesn't. */
+  private async moveAway(endpoint: string, chat_id: string | string[]): Promise<void> {
+    const stillHere = samePage(this.common);
+    const isMoved = await this.list.change(
+      (thread) => ([chat_id].flat().includes(thread.chat_id) ? null : thread),
+      this.deeds.do({
+        endpoint,
+        row: String(chat_id),
+        data: { location_id: this.common.user_data?.location_id, chat_id },
+        overlay: false,
+      }),
+    );
+    if (isMoved && stillHere() && !this.list.rows?.length) {
+      void this.list.reload();
+    }
+  }
+
+  private disconnect_customer_with_chat({ chat_id }: ThreadListItem): void {
+    void this.deeds.do({
+      ask: { message: this.kind.questions.disconnect },
+      endpoint: this.kind.endpoints.disconnect,
+      row: chat_id,
+      data: { location_id: this.common.user_data?.location_id, chat_id },
+      done: () => void this.list.update(),
+      refused: ({ status }) => status === 'already_disconnected' && void this.list.update(),
+    });
+  }
+}

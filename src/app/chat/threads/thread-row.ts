@@ -1,0 +1,53 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { ListRow, type RowAction } from '../../core/page/list-row';
+import type { Selection } from '../../core/page/selection';
+import { HrefToJsPipe } from '../../core/text/rich-text';
+import { CountPipe } from '../../core/ui/count.pipe';
+import { parts } from '../../core/ui/parts';
+import { ReadMore } from '../../core/ui/read-more';
+import type { ThreadListItem } from './thread-kinds';
+
+const sources: Record<string, { icon: string; name: string } | undefined> = {
+  facebook_chat: { icon: 'fab fa-facebook-f', name: 'Facebook' },
+  google_chat: { icon: 'fab fa-google', name: 'Google' },
+  web_chat: { icon: 'fas fa-comments', name: 'Website' },
+};
+
+const files: Record<string, { icon: string; name: string } | undefined> = {
+  pdf: { icon: 'fas fa-file-pdf', name: 'PDF' },
+  video: { icon: 'fas fa-file-video', name: 'Video' },
+  audio: { icon: 'fas fa-file-audio', name: 'Audio' },
+  text: { icon: 'fas fa-file-alt', name: 'Text file' },
+  vcf: { icon: 'fas fa-address-card', name: 'Contact' },
+};
+
+/** A conversation in a list: with whom, what was said last and by whom, and what is unread. */
+@Component({
+  selector: 'thread-row',
+  imports: [parts, CountPipe, HrefToJsPipe, ListRow, ReadMore],
+  styleUrl: './thread-row.scss',
+  templateUrl: './thread-row.html',
+})
+export class ThreadRow {
+  readonly thread = input.required<ThreadListItem>();
+  readonly actions = input<RowAction<ThreadListItem>[]>([]);
+  readonly selection = input<Selection<ThreadListItem>>();
+  readonly opened = output();
+
+  protected readonly scope = inject(Common).main_scope_data;
+  protected readonly isOn = isOn;
+  protected readonly source = computed(() => sources[this.thread().chat_type ?? '']);
+  protected readonly file = computed(() => files[this.thread().last_message_file_type ?? '']);
+
+  protected readonly title = computed(() => {
+    const { chat_title, chat_phone, connected_customer_name } = this.thread();
+    return chat_title || (chat_phone && (connected_customer_name || chat_phone)) || '';
+  });
+
+  protected readonly picture = computed(() => {
+    const { last_message_file_type, last_message_file_url, last_message_image } = this.thread();
+    return last_message_file_type === 'image' ? last_message_image || last_message_file_url : '';
+  });
+}

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { journey, onPage, openPage, signIn, until } from './journey';
+
+const names = (list: Locator) => list.locator('thread-row h2').allInnerTexts();
+
+journey('who writes comes to the top, and never under a finger that aims at somebody else', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'chat-list');
+  const first = list.locator('thread-row').first();
+  await first.waitFor();
+  const before = await names(list);
+  // Looks what a tap would hit as soon as the rows have moved.
+  const hit = first.evaluate((row) => {
+    const { x, y, width, height } = row.getBoundingClientRect();
+    return new Promise((done) =>
+      new MutationObserver(() => done(document.elementFromPoint(x + width / 2, y + height / 2)?.closest('thread-row') ?? null)).observe(
+        row.closest('ion-list')!,
+        { childList: true },
+      ),
+    );
+  });
+  sandbox.write({ from: before[3], text: 'Is my car ready?' });
+  assert.equal(await hit, null);
+  assert.equal((await names(list))[0], before[3]);
+  await first.click();
+  await (await onPage(page, 'chat-details')).getByText('Is my car ready?').waitFor();
+});
+
+journey('conversations are closed one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'chat-list');
+  await list.locator('thread-row').first().waitFor();
+  const before = await names(list);
+  const close = async () => {
+    await list.locator('thread-row').first().click({ button: 'right' });
+    await page.getByRole('button', { name: 'Close Message' }).click();
+    await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  };
+  sandbox.next('archive_chat', { refuse: { status: 'error', message: 'Somebody is writing in it.' } });
+  await close();
+  await page.getByText('Somebody is writing in it.').waitFor();
+  assert.equal((await names(list))[0], before[0]);
+  await close();
+  await until(async () => (await names(list))[0] === before[1]);
+
+  await list.getByRole('button', { name: 'Edit' }).click();
+  for (const row of [0, 2]) {
+    await list.locator('ion-checkbox').nth(row + 1).click();
+  }
+  await list.getByRole('button', { name: 'Close', exact: true }).click();
+  await until(async () => (await names(list))[0] === before[2]);
+  assert.equal((sandbox.requests('close_selected_chats')[0].post_data['chat_id'] as string[]).length, 2);
+
+  await list.getByRole('button', { name: 'Folders' }).click();
+  await (await onPage(page, 'chat-folders')).getByText('Closed Messages').click();
+  const closed = await onPage(page, 'chat-list');
+  await closed.getByText(before[0]).waitFor();
+  await closed.getByText(before[3]).waitFor();
+});
