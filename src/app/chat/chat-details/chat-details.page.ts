@@ -4,9 +4,9 @@ import { parts } from '../../core/ui/parts';
 import type { Composer } from '../conversation/composer';
 import { MessageList } from '../conversation/message-list';
 import { ThreadPage } from '../conversation/thread-page';
+import { ThreadTitle } from '../conversation/thread-title';
 import { TextThread } from '../text-thread/text-thread';
 import { ThreadFoot } from '../text-thread/thread-foot';
-import { ThreadTitle } from '../text-thread/thread-title';
 
 /** The texts with one number. */
 @Component({

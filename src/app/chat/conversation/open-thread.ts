@@ -8,6 +8,7 @@ import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
 import type { ChatMessage } from '../../core/live/chat-service';
 import { Overlays } from '../../core/overlays/overlays';
+import { changeKept } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
 import type { ChatEntry, MessageAttributes } from './entry';
 import { LiveLine } from './live-line';
@@ -48,7 +49,7 @@ interface TypingMember {
 }
 
 /** What tells one kind of conversation from the other: texts with customers, chats with visitors of the website. */
-export interface ChatKind<Thread extends ThreadRecord = ThreadRecord> {
+export interface ChatKind {
   details: string;
   /** The details' field that holds the thread's record. */
   field: string;
@@ -65,8 +66,8 @@ export interface ChatKind<Thread extends ThreadRecord = ThreadRecord> {
   hearsGuests: boolean;
   /** Tells the server how far the thread was read. */
   read: (entry: ChatEntry) => Channels['get_staff_all_unread_count_and_read_latest_msg'];
-  /** The thread was opened: its row in the list is read. */
-  opened: (common: Common, thread: Thread) => void;
+  /** Under which key the list of threads that was shown last keeps its rows. */
+  listKey: (common: Common) => string;
 }
 
 /** What a frame does when something comes of its thread. */
@@ -104,7 +105,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly entries = computed(() => [...this.history.entries(), ...this.outbox.entries]);
 
   constructor(
-    private readonly kind: ChatKind<Thread>,
+    private readonly kind: ChatKind,
     readonly chat_id: string,
     private readonly frame: ThreadFrame = {},
   ) {
@@ -256,9 +257,16 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     const record = (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread;
     this.record.set(record);
     this.staff = reply.staff_list_data ?? [];
-    this.kind.opened(this.common, record);
+    this.markRead();
     this.frame.replied?.(reply, isKept);
     void this.line.get_channel_data(record.channel_id ?? '');
+  }
+
+  private markRead(): void {
+    const { kind, common, chat_id } = this;
+    changeKept<{ chat_id: string }>(common.chat_folder_main_list, kind.listKey(common), (row) =>
+      row.chat_id === chat_id ? { ...row, chat_unread_msg_count: '0', is_selected: false } : row,
+    );
   }
 
   /** What was said while nobody listened is in the history only. */

@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
+import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/notes';
-import type { NoteChat } from '../../core/modals/notes/note-subject';
+import type { NoteChat, NoteItem, NoteSource } from '../../core/modals/notes/note-subject';
 import { Pictures } from '../../core/modals/pictures/pictures';
 import { Navigation } from '../../core/navigation/navigation';
-import { Overlays } from '../../core/overlays/overlays';
+import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { plainText } from '../../core/text/rich-text';
 import type { EntryDeeds } from './chat-entry';
@@ -19,6 +20,7 @@ import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from '
  */
 export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> implements EntryDeeds {
   protected readonly actions = inject(Actions);
+  protected readonly common = inject(Common);
   protected readonly device = inject(Device);
   protected readonly nav = inject(Navigation);
   protected readonly notes = inject(Notes);
@@ -32,7 +34,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   readonly thread: OpenThread<Thread>;
 
   constructor(
-    kind: ChatKind<Thread>,
+    kind: ChatKind,
     chat_id: string,
     readonly composer: Composer,
     frame: ThreadFrame = {},
@@ -45,6 +47,12 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
 
   /** Names the thread for a note of it that is changed. */
   protected abstract get noteChat(): NoteChat;
+  /** Whom it is with. */
+  abstract get title(): string | undefined;
+  /** Offers what can be done with the thread. */
+  abstract open_chat_detail_page_action_options(thread: Thread): void;
+  /** Offers what can be done about the person in it. */
+  abstract open_call_options_on_chat_detail_page(thread: Thread): void;
 
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
   async send_chat_message(): Promise<void> {
@@ -111,6 +119,32 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   /** What else the server wants to know of a deleted message. */
   protected aboutMessage(): object {
     return {};
+  }
+
+  /** The profile of the person whom the thread is connected to. */
+  protected profileOf({ connected_customer_id, connected_subscriber_id, connected_customer_name }: Thread): MenuEntry {
+    const ids = { customer_id: connected_customer_id ?? '', subscriber_id: connected_subscriber_id ?? '' };
+    return {
+      text: `View ${connected_customer_name}'s Profile`,
+      when: !!(ids.customer_id || ids.subscriber_id),
+      does: () => this.nav.go('cust-subs-profile', ids, { backHere: true }),
+    };
+  }
+
+  protected async addNote(source: NoteSource, item: NoteItem): Promise<void> {
+    await this.notes.add(source, item);
+    this.thread.followUp();
+  }
+
+  /** Does something to the thread as a whole. */
+  protected change(endpoint: string, question?: string): void {
+    void this.actions.do({
+      ask: question ? { message: question } : undefined,
+      endpoint,
+      data: { location_id: this.common.user_data?.location_id, chat_id: this.thread.chat_id },
+      done: (reply) => this.thread.followUp(reply),
+      refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
+    });
   }
 
   private async edit({ log_id = '', log_table_name = '', ...note }: ChatEntry): Promise<void> {

@@ -1,6 +1,5 @@
 import type { Flag } from '../../core/api/records';
 import type { Common } from '../../core/common/common';
-import { changeKept } from '../../core/page/paged-list';
 import type { ChatKind, ThreadRecord } from '../conversation/open-thread';
 
 /** The texts with one number. */
@@ -24,7 +23,7 @@ export const textListKey = ({ chat_list_type, chat_status }: Common): string =>
   `chat_list_type_${chat_list_type}_chat_status_${chat_status}_chat_list_data`;
 
 /** Text conversations with customers. */
-export const textChat: ChatKind<TextThreadRecord> = {
+export const textChat: ChatKind = {
   details: 'get_single_chat_details',
   field: 'single_chat_details',
   history: 'get_phone_thread_log_history',
@@ -35,8 +34,5 @@ export const textChat: ChatKind<TextThreadRecord> = {
   stranger: '',
   hearsGuests: false,
   read: ({ sms_record_id, log_id }) => ({ sms_record_id, log_id, call_type: 'chat_detail_call' }),
-  opened: (common, { chat_id }) =>
-    changeKept<{ chat_id: string }>(common.chat_folder_main_list, textListKey(common), (row) =>
-      row.chat_id === chat_id ? { ...row, chat_unread_msg_count: '0', is_selected: false } : row,
-    ),
+  listKey: textListKey,
 };

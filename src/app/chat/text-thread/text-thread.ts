@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import { textFiling } from '../../core/common/state/chat.state';
-import type { NoteChat } from '../../core/modals/notes/note-subject';
+import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
@@ -10,6 +9,10 @@ import type { Composer } from '../conversation/composer';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { textChat, type TextThreadRecord } from './text-chat';
+
+const noteOf = ({ chat_id, status, customer_id, subscriber_id, phone, create_chat_case = false }: TextThreadRecord): NoteItem => ({
+  ...{ chat_id, chat_status: status, customer_id, subscriber_id, phone, create_chat_case },
+});
 
 const isStopped: MessagePart[] = [
   { text: 'This number is in a ' },
@@ -19,7 +22,6 @@ const isStopped: MessagePart[] = [
 
 /** The texts with one number, and all that is done in them. Its page and its modal are frames around it. */
 export class TextThread extends ThreadDesk<TextThreadRecord> {
-  private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
   protected readonly logEndpoint = 'save_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_chat_msg';
@@ -41,31 +43,26 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     void this.overlays.choose([
       { text: 'Close Message', when: isOpen, does: () => this.change('archive_chat', 'Are you sure you want to Close this Message?') },
       { text: 'Re Open Message', when: !isOpen, does: () => this.change('undo_archive_chat') },
-      { text: 'Enter Internal Note', does: () => this.open_new_internal_note(thread) },
+      { text: 'Enter Internal Note', does: () => this.addNote('chat', noteOf(thread)) },
       { text: 'Refresh Message', does: () => this.thread.refresh({ covered: true }) },
     ]);
   }
 
   open_call_options_on_chat_detail_page(thread: TextThreadRecord): void {
-    const { phone = '', connected_customer_name: name = '' } = thread;
-    const { connected_customer_id: customer_id = '', connected_subscriber_id: subscriber_id = '' } = thread;
+    const { phone = '' } = thread;
     const { call, copy, callAndLog, logCall, search } = this.contacts;
     const detail: Detail = { value: phone, phone: { phone }, contact: this.contactOf(thread) };
     const calls = [call, { ...copy, text: 'Copy Phone Number' }, callAndLog, logCall, search].map(
       ({ text, does }): MenuEntry => ({ text, when: !!phone, does: () => does?.(detail) }),
     );
-    const isConnected = !!(customer_id || subscriber_id);
+    const profile = this.profileOf(thread);
     void this.overlays.choose(
       [
         ...calls,
+        profile,
         {
-          text: `View ${name}'s Profile`,
-          when: isConnected,
-          does: () => this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true }),
-        },
-        {
-          text: `Disconnect Message From ${name}`,
-          when: isConnected && !isOn(thread.is_chat_number_text_club_joined),
+          text: `Disconnect Message From ${thread.connected_customer_name}`,
+          when: !!profile.when && !isOn(thread.is_chat_number_text_club_joined),
           does: () =>
             this.change('disconnect_customer_with_chat', 'Are you sure you want to disconnect this Message from this customer?'),
         },
@@ -74,29 +71,17 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     );
   }
 
+  get title(): string | undefined {
+    const thread = this.thread.record();
+    return thread?.connected_customer_name || thread?.phone;
+  }
+
   protected get noteChat(): NoteChat {
     return { chat_id: this.thread.chat_id, chat_status: this.thread.record()?.status };
   }
 
   protected override aboutMessage(): object {
     return { phone: this.thread.record()?.phone };
-  }
-
-  private async open_new_internal_note(thread: TextThreadRecord): Promise<void> {
-    const { chat_id, status, customer_id, subscriber_id, phone, create_chat_case = false } = thread;
-    await this.notes.add('chat', { chat_id, chat_status: status, customer_id, subscriber_id, phone, create_chat_case });
-    this.thread.followUp();
-  }
-
-  /** Does something to the thread as a whole. */
-  private change(endpoint: string, question?: string): void {
-    void this.actions.do({
-      ask: question ? { message: question } : undefined,
-      endpoint,
-      data: { location_id: this.common.user_data?.location_id, chat_id: this.thread.chat_id },
-      done: () => this.thread.followUp(),
-      refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
-    });
   }
 
   private contactOf(thread: TextThreadRecord): Contact {

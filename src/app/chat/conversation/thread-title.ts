@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { parts } from '../../core/ui/parts';
-import type { TextThread } from './text-thread';
+import type { ThreadDesk } from './thread-desk';
 
-/** Whom the texts are with, and what can be done. Goes into a toolbar. */
+/** Whom the conversation is with, and what can be done. Goes into a toolbar. */
 @Component({
   selector: 'thread-title',
   imports: [parts],
@@ -21,7 +21,7 @@ import type { TextThread } from './text-thread';
   template: `
     @if (desk().thread.record(); as thread) {
       <ion-button fill="solid" color="light" class="cut" (click)="desk().open_call_options_on_chat_detail_page(thread)">
-        <i class="fas fa-plus" slot="start" aria-hidden="true"></i><span class="cut">{{ thread.connected_customer_name || thread.phone }}</span>
+        <i class="fas fa-plus" slot="start" aria-hidden="true"></i><span class="cut">{{ desk().title }}</span>
       </ion-button>
       <ion-button fill="solid" color="light" (click)="desk().open_chat_detail_page_action_options(thread)">
         Actions<i class="fas fa-ellipsis-v" slot="end" aria-hidden="true"></i>
@@ -30,5 +30,5 @@ import type { TextThread } from './text-thread';
   `,
 })
 export class ThreadTitle {
-  readonly desk = input.required<TextThread>();
+  readonly desk = input.required<ThreadDesk>();
 }
