@@ -1,10 +1,13 @@
 import { vehicleText } from './appointment-record';
+import { Refusal } from './area';
+import type { Data } from './data';
 import { day, shortDay } from './days';
+import { addEntry, nameOfUser } from './history';
 import type { Person, PersonIds, Vehicle } from './model';
 import { idsOf, nameOf } from './people';
 import { perShop } from './per-shop';
 import { seedTasks } from './seed/tasks';
-import type { Shop } from './world';
+import type { Session, Shop } from './world';
 
 /** Why somebody is to be reached. */
 export const templates = {
@@ -70,4 +73,82 @@ export function taskCounts(person: Person, shop: Shop): object {
   const count = (tab: Tab) =>
     tasks(shop).filter((task) => task.unread && isOf(task, idsOf(person)) && tabOf(task) === tab).length;
   return { cust_subs_unread_pending_task_count: count('current'), cust_subs_unread_upcoming_task_count: count('upcoming') };
+}
+
+export const customStatuses = ['Left a message', 'Calls back', 'Not interested'].map((name) => ({
+  name,
+  value: name.toLowerCase().replaceAll(' ', '_'),
+}));
+
+export const owners = (shop: Shop) => shop.users.map((user) => ({ staff_id: user.profile.uid, staff_name: nameOfUser(user) }));
+
+const scripts: Partial<Record<Template, [phone: string, text: string]>> = {
+  confirm_prebook_appt: [
+    'Good morning, this is Trellisor Auto.\nYou are booked with us soon: does the time still suit you?\n\nIf not: offer the next free morning.',
+    'Hi! Does your appointment with us still suit you? Just answer YES or NO.',
+  ],
+  declined_service: ['Last time you wanted to wait with some of the work. Shall we look at it now?', 'Shall we take care of the rest of the work now?'],
+};
+
+/** The task as its page shows it. */
+export function taskRecord(task: Task, shop: Shop): object {
+  const person = shop.findPerson(task);
+  const appointment = shop.appointments.find(({ id }) => id === task.appointment);
+  const [phone = '', text = ''] = scripts[task.template] ?? [];
+  return {
+    ...taskListItem(task, shop),
+    customer_id: task.customer_id,
+    subscriber_id: task.subscriber_id,
+    task_type: task.template,
+    task_template_id: task.template,
+    fa_icon: templates[task.template].icon,
+    task_custom_status: task.status,
+    task_custom_status_list: customStatuses,
+    task_owner_id: task.owner,
+    staff_list: owners(shop),
+    task_custom_date: task.due,
+    is_show_add_internal_note: true,
+    phone_script_content: phone,
+    text_script_content: text,
+    text_script_image_data: '',
+    email_message_subject: text && templates[task.template].title,
+    custom_email_message_content: text,
+    is_vehicle_info: !!task.vehicle,
+    vehicle_trim: task.vehicle?.trim ?? '',
+    vehicle_make_logo_img: '',
+    vehicle_service_status_text: person?.customer?.last_visit ? `Last serviced ${shortDay(person.customer.last_visit)}` : '',
+    is_vehicle_last_serviced: !!person?.customer?.last_visit,
+    is_vehicle_inactive: false,
+    upcoming_appt_text: appointment ? `Booked for ${shortDay(appointment.date)}` : 'No upcoming appointment',
+    is_upcoming_appt: !!appointment,
+    is_membership_info: !!task.membership,
+    membership_image: '',
+    membership_enrolled_with_title: task.membership && 'Enrolled at the counter',
+    vehicle_filter_for_service: task.vehicle?.id ?? '',
+    ronumber: task.ro,
+    tolvane_vehicle_id: task.vehicle?.id ?? '',
+    manual_schedule_id: appointment && !appointment.synced ? appointment.id : '',
+    tolvane_schedule_id: appointment?.synced ? appointment.id : '',
+    tekmetric_RO_url: '',
+    tekmetric_appointment_url: '',
+    current_ro_fTransactionTotal_display: '',
+    current_ro_service_date: '',
+    is_call_progress: false,
+    customer_call_progress_text: '',
+  };
+}
+
+/** The shop's own status of a task, or the day to do it. */
+export function changeTask(data: Data, { user }: Session, shop: Shop): object {
+  const task = tasks(shop).find(({ id }) => id === data.text('task_id'));
+  if (!task) {
+    throw new Refusal('Sorry! This task could not be found.');
+  }
+  const isDay = data.text('log_type') === 'task_custom_date';
+  task.due = isDay ? data.text('task_custom_date') : task.due;
+  task.status = isDay ? task.status : data.text('task_custom_status');
+  const status = customStatuses.find(({ value }) => value === task.status)?.name ?? '';
+  const log_history_name = isDay ? `Followup date: ${shortDay(task.due)}` : `Status: ${status}`;
+  addEntry(shop, task.id, { user, fields: { is_task_custom_status_case: true, log_history_name } });
+  return { message: isDay ? 'Followup date saved.' : 'Status saved.' };
 }

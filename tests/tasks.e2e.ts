@@ -80,3 +80,51 @@ journey('reminders lead to what they are about, are dismissed, and come back', a
   await (await onPage(page, 'reminder-folders')).getByText('Dismissed Reminders').click();
   await (await onPage(page, 'reminder-alert-list')).getByText("Siobhan O'Brien").waitFor();
 });
+
+journey('a task is worked through: script, owner, day and status, then the next one', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'task-list');
+  const name = "Siobhan O'Brien";
+  await list.locator('task-row', { hasText: name }).click();
+  const task = await onPage(page, 'task-details');
+  await task.getByText('Show Phone Script').click();
+  await page.getByText('does the time still suit you?').waitFor();
+  await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+
+  const choose = async (field: string, text: string) => {
+    await task.locator('ion-select', { hasText: field }).click();
+    await page.locator('ion-alert').getByText(text).click();
+    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+  };
+  await choose('Status', 'Left a message');
+  await task.getByText('Status: Left a message').waitFor();
+  sandbox.next('save_task_owner', { refuse: { status: 'error', message: 'Tony is on leave.' } });
+  await choose('Task Owner', 'Tony');
+  await page.getByText('Tony is on leave.').waitFor();
+  const owner = task.locator('ion-select', { hasText: 'Denise Kowalczyk' });
+  await until(async () => (await owner.evaluate((select: HTMLIonSelectElement) => select.value)) === tasks(sandbox.world.shops[0])[0].owner);
+
+  await task.getByRole('button', { name: 'Call or text' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0142' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Log Call', exact: true }).click();
+  await task.getByText('Logged Call: 614-555-0142').waitFor();
+  assert.equal(sandbox.requests('save_inbox_note_and_log_entry').at(-1)!.post_data['task_id'], tasks(sandbox.world.shops[0])[0].id);
+
+  await task.getByRole('button', { name: 'Mark Completed' }).click();
+  const next = await onPage(page, 'task-list');
+  await next.locator('task-row').first().waitFor();
+  assert.equal(await next.locator('task-row', { hasText: name }).count(), 0);
+});
+
+journey('what comes late for one task never shows on another', async ({ page, sandbox, hold }) => {
+  const [first, second] = tasks(sandbox.world.shops[0]);
+  await signIn(page);
+  const late = hold('get_single_task_details');
+  await openPage(page, `task-details?task_id=${first.id}`);
+  await late.asked;
+  const task = await openPage(page, `task-details?task_id=${second.id}`);
+  await task.getByText('Declined Work').first().waitFor();
+  await late.release();
+  assert.equal(await task.getByText('Confirm Booked Appointment').count(), 0);
+  assert.equal(await task.getByText("Siobhan M O'Brien").count(), 0);
+});

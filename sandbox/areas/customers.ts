@@ -1,3 +1,4 @@
+import { vehicleText } from '../appointment-record';
 import { area, Refusal } from '../area';
 import type { Data } from '../data';
 import { at, daysUntil, moment, shortDay } from '../days';
@@ -5,6 +6,7 @@ import type { Person, Visit } from '../model';
 import { idsOf, isSearched, nameOf, requestedIds } from '../people';
 import { pageOf } from '../paging';
 import { personRecord } from '../person-record';
+import { tasks } from '../tasks';
 import type { Shop } from '../world';
 
 export const customers = area({
@@ -18,11 +20,26 @@ export const customers = area({
   }),
 
   get_cust_vehicle_recent_service_history: ({ data }, shop) => {
-    const person = shop.findPerson(requestedIds(data));
+    const task = tasks(shop).find(({ id }) => id === data.text('task_id'));
+    const person = shop.findPerson(task ?? requestedIds(data));
     const visits = person?.visits.filter(({ date }) => daysUntil(date) >= -3) ?? [];
     const running = visits.filter(({ progress }) => progress);
-    const past = visits.filter(({ progress }) => !progress);
+    const since = visits.find(({ date, progress }) => !!task && !progress && date >= task.added);
+    const past = visits.filter((visit) => !visit.progress && visit !== since);
+    const booked = task ? shop.appointments.filter(({ id }) => id === task.appointment) : [];
     return {
+      is_red_alert_data: !!since,
+      red_alert_service_data: since && visitAlert(since, person!),
+      is_yellow_alert_data: booked.length > 0,
+      yellow_alert_appt_data_list: booked.map((appointment) => ({
+        ymm: vehicleText(appointment.vehicle),
+        make_logo_img: '',
+        appt_date: shortDay(appointment.date),
+        appt_time: appointment.time,
+        lScheduleExtID: appointment.id,
+        tolvane_schedule_id: appointment.id,
+        tekmetric_appointment_url: '',
+      })),
       is_gray_alert_data: past.length > 0,
       gray_alert_service_data_list: past.map((visit) => visitAlert(visit, person!)),
       is_green_alert_data: running.length > 0,

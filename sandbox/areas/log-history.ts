@@ -1,6 +1,7 @@
 import { area, Refusal } from '../area';
 import type { Data } from '../data';
 import { addEntry, findEntry, nameOfUser, type Entry } from '../history';
+import { changeTask } from '../tasks';
 import type { Shop } from '../world';
 
 /** The ids by which a request names the record that an entry is about; the first that is set counts. */
@@ -43,6 +44,9 @@ export const logHistory = area({
   },
 
   save_inbox_note_and_log_entry: ({ data, session }, shop) => {
+    if (data.text('log_type').startsWith('task_custom')) {
+      return changeTask(data, session, shop);
+    }
     const call = data.text('log_type') === 'phone';
     const headline = call ? `Logged Call: ${data.text('phone')}` : `Logged Email: ${data.text('email')}`;
     const kind = call ? { is_called: true } : { is_emailed: true };

@@ -2,10 +2,10 @@ import { vehicleText } from '../appointment-record';
 import { area, Refusal, type Request } from '../area';
 import type { Data } from '../data';
 import { day, longDay, shortDay } from '../days';
-import { nameOfUser } from '../history';
+import { addEntry, historyOf } from '../history';
 import { isSearched } from '../people';
 import { pageOf } from '../paging';
-import { isOf, tabOf, taskListItem, tasks, templates, type Tab, type Task, type Template } from '../tasks';
+import { customStatuses, isOf, owners, tabOf, taskListItem, taskRecord, tasks, templates, type Tab, type Task, type Template } from '../tasks';
 import type { Shop } from '../world';
 
 const unread = (shop: Shop, tab: Tab, template?: string): number =>
@@ -29,7 +29,13 @@ const changes: Record<string, [Partial<Task>, string]> = {
   unread: [{ unread: true }, 'Marked as unread.'],
 };
 
-const owners = (shop: Shop) => shop.users.map((user) => ({ staff_id: user.profile.uid, staff_name: nameOfUser(user) }));
+function askedTask(data: Data, shop: Shop): Task {
+  const task = tasks(shop).find(({ id }) => id === data.text('task_id'));
+  if (!task) {
+    throw new Refusal('Sorry! This task could not be found.');
+  }
+  return task;
+}
 
 export const taskArea = area(
   {
@@ -78,6 +84,28 @@ export const taskArea = area(
         total_unread_upcoming_task_count: unread(shop, 'upcoming'),
         ...shop.unread(),
       };
+    },
+
+    get_single_task_details: ({ data }, shop) => ({ single_task_data: taskRecord(askedTask(data, shop), shop), ...shop.unread() }),
+    get_single_task_log_history: ({ data }, shop) => ({ log_history_list_data: historyOf(shop, askedTask(data, shop).id) }),
+
+    save_task_owner: ({ data }, shop) => {
+      const task = askedTask(data, shop);
+      const owner = owners(shop).find(({ staff_id }) => staff_id === data.text('task_owner_id'));
+      if (!owner) {
+        throw new Refusal('Nobody of that name works here.');
+      }
+      task.owner = owner.staff_id;
+      return { message: `${owner.staff_name} takes care of this task.` };
+    },
+
+    get_task_activity_list: () => ({
+      task_activity_list: ['Called', 'Visited the customer', 'Ordered parts', 'Sent a card'].map((name) => ({ name, value: name })),
+    }),
+    save_task_activity_log: ({ data, session }, shop) => {
+      const fields = { is_task_custom_status_case: true, log_history_name: `Activity: ${data.text('task_activity_id')}` };
+      addEntry(shop, askedTask(data, shop).id, { user: session.user, fields });
+      return { message: 'Activity added.' };
     },
 
     get_task_search_list: ({ data }, shop) => {
@@ -151,10 +179,5 @@ export const taskArea = area(
   },
   { unread_pending_task_count: (shop) => unread(shop, 'current') },
 );
-
-export const customStatuses = ['Left a message', 'Calls back', 'Not interested'].map((name) => ({
-  name,
-  value: name.toLowerCase().replaceAll(' ', '_'),
-}));
 
 const personOf = (data: Data) => ({ customer_id: data.text('customer_id'), subscriber_id: data.text('subscriber_id') });

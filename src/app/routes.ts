@@ -66,6 +66,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'task-folders': () => import('./tasks/task-folders/task-folders.page').then((m) => m.TaskFoldersPage),
   'task-list': () => import('./tasks/task-list/task-list.page').then((m) => m.TaskListPage),
+  'task-details': () => import('./tasks/task-details/task-details.page').then((m) => m.TaskDetailsPage),
   'search-task': () => import('./tasks/search-task/search-task.page').then((m) => m.SearchTaskPage),
   'search-customer-task': () => import('./tasks/search-customer-task/search-customer-task.page').then((m) => m.SearchCustomerTaskPage),
 

@@ -4,6 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, type Deed } from '../core/page/actions';
+import { changeKept } from '../core/page/paged-list';
 import type { RowAction } from '../core/page/list-row';
 import type { Reply } from '../core/api/records';
 import { tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
@@ -49,6 +50,34 @@ export class TaskWays {
     const opened = this.nav.go('task-details', { task_id }, { backHere });
     Object.assign(this.scope, { task_back_list_page });
     return opened;
+  }
+
+  /** Leaves a task for the list that it was opened from. */
+  leaveTask(): void {
+    const { task_customer_id, task_subscriber_id } = this.common;
+    switch (this.scope.task_back_list_page) {
+      case 'search_page':
+        return void this.nav.go('search-task');
+      case 'search_customer_page':
+        return this.openPersonTasks(task_customer_id, task_subscriber_id);
+      default:
+        void this.nav.go('task-list', this.filters);
+    }
+  }
+
+  openPersonTasks(task_customer_id: string, task_subscriber_id: string): void {
+    const values = { ...taskTabs.current.values, task_customer_id, task_subscriber_id, task_filter_vehicle_id: 'all' };
+    void this.nav.go('search-customer-task', values);
+  }
+
+  /** Where the shop's list on screen is kept. */
+  get listKey(): string {
+    return JSON.stringify(this.filters);
+  }
+
+  /** A task that has left the list is not there when the user comes back. */
+  takeOut(id: string): void {
+    changeKept<TaskListItem>(this.common.task_folder_main_list, this.listKey, (task) => (task.id === id ? null : task));
   }
 
   /** What a row offers when it slides aside. */

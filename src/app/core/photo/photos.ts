@@ -18,7 +18,8 @@ export interface Portrait {
   image: string | undefined;
   /** Gets the picture as `profile_photo_data`. */
   upload: Request;
-  removal: Request & { question: string };
+  /** Left out where a photo can only be exchanged. */
+  removal?: Request & { question: string };
   /** The server has another photo now, or none. */
   changed: () => void;
 }
@@ -43,7 +44,7 @@ export class Photos {
       file: (file) => this.take(file, portrait, wanted),
       photo: (path) => this.send(path, portrait, wanted),
     });
-    const remove = { text: 'Remove Photo', when: !!portrait.image, does: () => this.confirm_remove_photo(portrait, wanted) };
+    const remove = { text: 'Remove Photo', when: !!portrait.image && !!portrait.removal, does: () => this.confirm_remove_photo(portrait, wanted) };
     void this.overlays.choose([...ways, remove]);
   }
 
@@ -62,8 +63,9 @@ export class Photos {
     }
   }
 
-  private confirm_remove_photo({ removal: { question, ...removal }, changed }: Portrait, wanted: () => boolean): void {
+  private confirm_remove_photo({ removal, changed }: Portrait, wanted: () => boolean): void {
+    const { question, ...deed } = removal!;
     const ask = { message: question, no: 'Cancel', yes: "Yes, I'm Sure" };
-    void this.actions.do({ ...removal, ask, wanted, done: changed });
+    void this.actions.do({ ...deed, ask, wanted, done: changed });
   }
 }

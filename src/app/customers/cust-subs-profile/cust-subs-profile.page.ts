@@ -39,13 +39,12 @@ import { parts } from '../../core/ui/parts';
 export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
-  private readonly visits = inject(VisitAlerts);
   protected readonly openers = openers;
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
 
   protected get covered(): boolean {
-    return this.openPerson.covered || this.visits.awaited;
+    return this.openPerson.covered;
   }
 
   /** A customer without an account is edited in the shop's own software. */

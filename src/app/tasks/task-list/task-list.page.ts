@@ -45,7 +45,7 @@ export class TaskListPage extends SignedInPage {
     body: () => ({ location_id: this.common.user_data?.location_id, task_customer_id: '', ...this.ways.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
-    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.ways.filters)],
+    cache: () => [this.common.task_folder_main_list, this.ways.listKey],
     took: (reply) => {
       this.common.task_list_page_name = String(reply['task_list_page_name'] || this.common.task_list_page_name);
       this.owners = (reply['task_owner_list'] as TaskOwner[] | null) || [];

@@ -18,6 +18,14 @@ export interface MailAbout {
   callme_request_id?: string;
   appt_request_id?: string;
   contact_request_id?: string;
+  template_id?: string;
+}
+
+/** What an e-mail begins with when it was prepared. It goes where its task wants it, and needs no canned texts. */
+export interface MailScript {
+  subject: string;
+  content: string;
+  endpoint: string;
 }
 
 /** Lets the user write an e-mail to a customer. */
@@ -26,7 +34,7 @@ export class Mail {
   private readonly modals = inject(Modals);
 
   /** Answers whether it was sent: the history has an entry more then. */
-  async write(email: string, about: MailAbout): Promise<boolean> {
-    return !!(await this.modals.open(() => import('./send-email.modal').then((m) => m.SendEmailModal), { email, about }));
+  async write(email: string, about: MailAbout, script?: MailScript): Promise<boolean> {
+    return !!(await this.modals.open(() => import('./send-email.modal').then((m) => m.SendEmailModal), { email, about, script }));
   }
 }

@@ -10,7 +10,7 @@ import { CannedList } from '../canned/canned-list';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
 import { ModalHead } from '../modal-head';
 import { Modals } from '../modals';
-import type { MailAbout } from './mail';
+import type { MailAbout, MailScript } from './mail';
 import { parts } from '../../ui/parts';
 
 /** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
@@ -23,6 +23,7 @@ import { parts } from '../../ui/parts';
 export class SendEmailModal implements OnInit {
   @Input() email = '';
   @Input({ required: true }) about!: MailAbout;
+  @Input() script?: MailScript;
 
   private readonly modals = inject(Modals);
   private readonly self = inject(IonModalToken);
@@ -38,7 +39,11 @@ export class SendEmailModal implements OnInit {
   protected loading = true;
 
   async ngOnInit(): Promise<void> {
-    this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
+    if (this.script) {
+      ({ subject: this.subject, content: this.content } = this.script);
+    } else {
+      this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
+    }
     this.loading = false;
   }
 
@@ -54,7 +59,7 @@ export class SendEmailModal implements OnInit {
 
   protected send(): void {
     void this.actions.do({
-      endpoint: 'send_email_message_new',
+      endpoint: this.script?.endpoint ?? 'send_email_message_new',
       data: {
         location_id: this.common.user_data?.location_id,
         ...this.about,

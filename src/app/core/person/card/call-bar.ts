@@ -1,6 +1,5 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { GestureController } from '@ionic/angular/gesture-controller';
-import type { PersonRecord } from '../records';
 
 /** Says that somebody talks with the person right now. Can be dragged out of the way until the record is fresh. */
 @Component({
@@ -33,14 +32,14 @@ import type { PersonRecord } from '../records';
     <i class="fas fa-phone" aria-hidden="true"></i>
     <div>
       <b>Call in progress</b>
-      <p>{{ person().customer_call_progress_text }}</p>
+      <p>{{ text() }}</p>
     </div>
     <i class="fas fa-grip-vertical" aria-hidden="true"></i>
   `,
 })
 export class CallBar {
-  readonly person = input.required<PersonRecord>();
-  protected readonly place = linkedSignal({ source: this.person, computation: () => ({ x: 0, y: 0 }) });
+  readonly text = input.required<string>();
+  protected readonly place = linkedSignal({ source: this.text, computation: () => ({ x: 0, y: 0 }) });
 
   constructor() {
     const el = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

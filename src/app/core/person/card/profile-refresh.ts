@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { contactOf, type Contact } from '../contact';
 import { OpenPerson } from '../open-person';
 import type { PersonRecord } from '../records';
 
@@ -6,6 +7,11 @@ import type { PersonRecord } from '../records';
 @Injectable()
 export class ProfileRefresh {
   private readonly person = inject(OpenPerson);
+
+  /** How the person is reached from this page. */
+  contactOf(person: PersonRecord): Contact {
+    return contactOf(person, () => void this.refresh_cust_subs_profile_page('show_icon'));
+  }
 
   /** Hides what is shown until it is fresh on "show_icon", else exchanges it. */
   refresh_cust_subs_profile_page(trigger?: 'show_icon'): Promise<PersonRecord | null> {

@@ -3,9 +3,8 @@ import { Api } from '../../api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { OpenPerson } from '../open-person';
-import { wait } from '../../wait';
 
-/** A repair order of the person. */
+/** A repair order, or an appointment that is booked. */
 export interface VisitAlert {
   customer_id: string;
   vehicle_filter: string;
@@ -19,7 +18,7 @@ export interface VisitAlert {
   technician_employee_name?: string;
   technician_employee_role?: string;
 
-  /** Of a recent visit. */
+  /** Of a visit that is over. */
   dtTransactionDate_display?: string;
   fTransactionTotal?: string;
 
@@ -29,21 +28,38 @@ export interface VisitAlert {
   ro_updated_full_datetime?: string;
   final_customer_concern_data?: string;
   vehicle_last_visit_date_display?: string;
+
+  /** Of an appointment. */
+  appt_date?: string;
+  appt_time?: string;
+  lScheduleExtID?: string;
+  tolvane_schedule_id?: string;
+  tekmetric_appointment_url?: string;
 }
 
 interface VisitsReply extends Reply {
+  is_red_alert_data?: Flag;
+  red_alert_service_data?: VisitAlert;
   is_gray_alert_data?: Flag;
   gray_alert_service_data_list?: Listed<VisitAlert>;
+  is_yellow_alert_data?: Flag;
+  yellow_alert_appt_data_list?: Listed<VisitAlert>;
   is_green_alert_data?: Flag;
   green_alert_ro_data_list?: Listed<VisitAlert>;
 }
 
 export interface VisitCard {
+  kind: 'red' | 'gray' | 'yellow' | 'green';
   visit: VisitAlert;
-  in_progress: boolean;
 }
 
-/** The open person's recent visits, and the vehicles that are in the shop now. */
+/** What the server is asked about, and what keeps the answer apart from others. */
+interface VisitsAbout {
+  key: string;
+  ids: object;
+}
+
+/** The recent visits of a person or of a task's vehicle, those that are going on, and those that are booked. */
 @Injectable()
 export class VisitAlerts {
   private readonly api = inject(Api);
@@ -51,46 +67,40 @@ export class VisitAlerts {
   private readonly person = inject(OpenPerson);
   private readonly removed = new Set<VisitCard>();
   private latest = 0;
-  private awaitedFor = '';
+
+  /** By default the open person; a page about something else says so. */
+  about = (): VisitsAbout => ({
+    key: this.person.key,
+    ids: { customer_id: this.common.customer_id, from: 'customer_detail' },
+  });
 
   get cards(): VisitCard[] {
-    return (this.known ?? []).filter((card) => !this.removed.has(card));
-  }
-
-  /** The cards push the profile down, so it waits for them a moment rather than slip away under a finger. */
-  get awaited(): boolean {
-    return !this.known && this.awaitedFor === this.person.key;
+    const known = (this.common.cust_subs_visits[this.about().key] ?? []) as VisitCard[];
+    return known.filter((card) => !this.removed.has(card));
   }
 
   async load(): Promise<void> {
-    const { customer_id, user_data } = this.common;
-    const of = this.person.key;
+    const { key, ids } = this.about();
     const asked = ++this.latest;
-    this.awaitedFor = this.person.covered ? of : '';
-    const settle = () => asked === this.latest && (this.awaitedFor = '');
-    void wait(2000).then(settle);
     const reply = await this.api.request<VisitsReply>(
       'get_cust_vehicle_recent_service_history',
-      { location_id: user_data?.location_id, customer_id, from: 'customer_detail' },
+      { location_id: this.common.user_data?.location_id, ...ids },
       { overlay: false, other: 'ignore' },
     );
-    settle();
     if (reply && asked === this.latest) {
-      const recent = isOn(reply.is_gray_alert_data) ? reply.gray_alert_service_data_list : [];
-      const running = isOn(reply.is_green_alert_data) ? reply.green_alert_ro_data_list : [];
-      this.common.cust_subs_visits[of] = [
-        ...listOf(recent).map((visit) => ({ visit, in_progress: false })),
-        ...listOf(running).map((visit) => ({ visit, in_progress: true })),
-      ] satisfies VisitCard[];
+      const cards = (kind: VisitCard['kind'], visits: Listed<VisitAlert>): VisitCard[] =>
+        isOn(reply[`is_${kind}_alert_data`]) ? listOf(visits).map((visit) => ({ kind, visit })) : [];
+      this.common.cust_subs_visits[key] = [
+        ...cards('red', reply.red_alert_service_data && [reply.red_alert_service_data]),
+        ...cards('gray', reply.gray_alert_service_data_list),
+        ...cards('yellow', reply.yellow_alert_appt_data_list),
+        ...cards('green', reply.green_alert_ro_data_list),
+      ];
     }
   }
 
   /** Until the next load brings it back. */
   remove(card: VisitCard): void {
     this.removed.add(card);
-  }
-
-  private get known(): VisitCard[] | undefined {
-    return this.common.cust_subs_visits[this.person.key] as VisitCard[] | undefined;
   }
 }

@@ -2,10 +2,41 @@ import { Component, inject } from '@angular/core';
 import { Common } from '../../common/common';
 import { Device } from '../../device/device';
 import { Navigation } from '../../navigation/navigation';
-import { VisitAlerts, type VisitAlert, type VisitCard } from './visit-alerts';
 import { parts } from '../../ui/parts';
+import { VisitAlerts, type VisitAlert, type VisitCard } from './visit-alerts';
 
-/** A card for each visit that whoever opens the person should know of; one at a time shows more. */
+type Facts = [name: string, value?: string][];
+
+const titles: Record<VisitCard['kind'], (visit: VisitAlert) => string> = {
+  red: () => 'Vehicle in since task created',
+  gray: ({ dtTransactionDate_display: date }) => `Recent Visit (${date})`,
+  yellow: ({ appt_date: date }) => `Vehicle already booked (${date})`,
+  green: () => 'Visit in progress',
+};
+
+const bill = (visit: VisitAlert): Facts => [
+  ['Amount:', visit.fTransactionTotal],
+  ['Date:', visit.dtTransactionDate_display],
+];
+
+const facts: Record<VisitCard['kind'], (visit: VisitAlert) => Facts> = {
+  red: bill,
+  gray: bill,
+  yellow: (visit) => [
+    ['Time:', visit.appt_time],
+    ['Date:', visit.appt_date],
+  ],
+  green: (visit) => [
+    ['Time In:', visit.ro_added_full_datetime],
+    ['Status:', visit.tolvane_ro_status],
+    ['Last Updated:', visit.ro_updated_full_datetime],
+  ],
+};
+
+/**
+ * A card for each visit that whoever opens the page should know of; one at a time shows more. It comes last on its
+ * page and floats at the foot of the screen, so that it moves nothing when it comes.
+ */
 @Component({
   selector: 'visit-panel',
   imports: [parts],
@@ -18,27 +49,20 @@ export class VisitPanel {
   protected readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   protected readonly hasDetails = this.nav.exists('cust-subs-single-service-details');
+  protected readonly titles = titles;
+  protected readonly facts = facts;
   /** By its number, as a card is another one after each load. */
   protected expanded = '';
 
-  protected titleOf({ visit, in_progress }: VisitCard): string {
-    return in_progress ? 'Visit in progress' : `Recent Visit (${visit.dtTransactionDate_display})`;
-  }
-
-  protected factsOf({ visit, in_progress }: VisitCard): { name: string; value?: string }[] {
-    return in_progress
-      ? [
-          { name: 'Time In:', value: visit.ro_added_full_datetime },
-          { name: 'Status:', value: visit.tolvane_ro_status },
-          { name: 'Last Updated:', value: visit.ro_updated_full_datetime },
-        ]
-      : [
-          { name: 'Amount:', value: visit.fTransactionTotal },
-          { name: 'Date:', value: visit.dtTransactionDate_display },
-        ];
+  protected idOf({ kind, visit }: VisitCard): string {
+    return `${kind} ${visit.RONumber ?? visit.tolvane_schedule_id}`;
   }
 
   protected go_to_cust_subs_single_service_details_page({ customer_id, vehicle_filter, RONumber }: VisitAlert): void {
     void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber: RONumber });
+  }
+
+  protected openAppointment({ tolvane_schedule_id: schedule_id }: VisitAlert): void {
+    void this.nav.go('single-appt-details', { schedule_id }, { backHere: true });
   }
 }

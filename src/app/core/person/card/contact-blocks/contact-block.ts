@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import { isOn } from '../../../api/records';
-import { contactOf, type Contact } from '../../contact';
+import type { Contact } from '../../contact';
 import { PersonContact } from '../../person-contact';
 import type { PersonRecord } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
@@ -14,6 +14,6 @@ export abstract class ContactBlock {
   private readonly profile = inject(ProfileRefresh);
 
   protected get contact(): Contact {
-    return contactOf(this.person(), () => void this.profile.refresh_cust_subs_profile_page('show_icon'));
+    return this.profile.contactOf(this.person());
   }
 }

@@ -1,0 +1,20 @@
+import { Component, input } from '@angular/core';
+import { ModalHead } from '../../core/modals/modal-head';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
+import { parts } from '../../core/ui/parts';
+
+/** What to say on the phone, to be read while one talks. */
+@Component({
+  selector: 'app-phone-script-details',
+  imports: [parts, HrefToJsPipe, LinkifyPipe, ModalHead, Nl2brPipe],
+  styles: `p { font-size: 1.0625rem; line-height: 1.6; }`,
+  template: `
+    <modal-head title="Phone Script" />
+    <ion-content>
+      <ion-card class="narrow"><p [innerHTML]="text() | nl2br | linkify | hrefToJs"></p></ion-card>
+    </ion-content>
+  `,
+})
+export class PhoneScript {
+  readonly text = input('');
+}

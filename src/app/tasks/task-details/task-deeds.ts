@@ -1,0 +1,138 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../../core/common/common';
+import { Modals } from '../../core/modals/modals';
+import { Notes } from '../../core/modals/notes/notes';
+import { PickDay } from '../../core/modals/pick-day';
+import { Mail } from '../../core/modals/mail/mail';
+import { Actions } from '../../core/page/actions';
+import type { Contact } from '../../core/person/contact';
+import { ContactActions } from '../../core/person/contact-actions';
+import { Texting } from '../../core/person/texting';
+import { Overlays } from '../../core/overlays/overlays';
+import { formatDay, parseDay } from '../../core/text/days';
+import type { StatusType } from '../task';
+import { TaskWays } from '../task-ways';
+import { TaskHost } from './task-host';
+import type { TaskRecord } from './task-record';
+
+/** What a user does with the task on screen. Each answer says whether it was done, so that a control can go back. */
+@Injectable()
+export class TaskDeeds {
+  private readonly common = inject(Common);
+  private readonly contacts = inject(ContactActions);
+  private readonly deeds = inject(Actions);
+  private readonly host = inject(TaskHost);
+  private readonly mail = inject(Mail);
+  private readonly modals = inject(Modals);
+  private readonly notes = inject(Notes);
+  private readonly overlays = inject(Overlays);
+  private readonly picker = inject(PickDay);
+  private readonly texting = inject(Texting);
+  private readonly ways = inject(TaskWays);
+
+  /** Leads back to the queue, where the next one waits. */
+  save_task_status({ id }: TaskRecord, status: StatusType): void {
+    void this.ways.save_task_status(id, status, {
+      done: () => {
+        this.ways.takeOut(id);
+        this.ways.leaveTask();
+      },
+    });
+  }
+
+  async confirm_archive_task(task: TaskRecord): Promise<void> {
+    if (await this.ways.confirm_archive_task(task)) {
+      this.save_task_status(task, 'archive');
+    }
+  }
+
+  async saveCustomStatus(task: TaskRecord, task_custom_status: string): Promise<boolean> {
+    const isSaved = await this.log(task, { log_type: 'task_custom_status', task_custom_status });
+    if (isSaved) {
+      task.task_custom_status = task_custom_status;
+    }
+    return isSaved;
+  }
+
+  async open_task_custom_date_Picker(task: TaskRecord): Promise<void> {
+    const day = await this.picker.pickDay({ selected: parseDay(task.task_custom_date) ?? new Date() });
+    const task_custom_date = day ? formatDay(day) : task.task_custom_date;
+    if (task_custom_date !== task.task_custom_date && (await this.log(task, { log_type: 'task_custom_date', task_custom_date }))) {
+      task.task_custom_date = task_custom_date;
+    }
+  }
+
+  save_task_owner({ id: task_id }: TaskRecord, task_owner_id: string): Promise<boolean> {
+    return this.deeds.do({
+      endpoint: 'save_task_owner',
+      data: { task_id, task_owner_id, location_id: this.common.user_data?.location_id },
+      done: () => this.host.reload(),
+    });
+  }
+
+  async addNote({ id: task_id, task_type, customer_id, subscriber_id, ...task }: TaskRecord): Promise<void> {
+    const { manual_schedule_id, tolvane_schedule_id: schedule_id } = task;
+    await this.notes.add('task', { task_id, task_type, customer_id, subscriber_id, manual_schedule_id, schedule_id });
+    this.host.reloadHistory();
+  }
+
+  async open_add_task_activity_popup({ id: task_id }: TaskRecord): Promise<void> {
+    if (await this.modals.open(() => import('./add-task-activity.modal').then((m) => m.AddTaskActivity), { task_id })) {
+      this.host.reload();
+    }
+  }
+
+  open_PhoneScriptDetailsPage({ phone_script_content: text }: TaskRecord): void {
+    void this.modals.open(() => import('./phone-script.modal').then((m) => m.PhoneScript), { text }, { kind: 'sheet', stops: [0.7, 0.96] });
+  }
+
+  /** A script goes out as a text or as an e-mail; either asks first whether the person wants to be reached so. */
+  confirm_open_send_script_options(task: TaskRecord, contact: Contact): void {
+    void this.contacts.ask('text', contact, () => {
+      void this.overlays.choose([
+        { text: 'Send Text Message', when: contact.phones.length > 0, does: () => this.sendTextScript(task, contact) },
+        { text: 'Send Email Message', when: Object.keys(contact.emails).length > 0, does: () => this.sendEmailScript(task, contact) },
+      ]);
+    });
+  }
+
+  private sendTextScript(task: TaskRecord, contact: Contact): void {
+    const { text_script_content = '', text_script_image_data = '' } = task;
+    this.contacts.pickPhone(contact, ({ value }) => {
+      const filed = { ...contact.text, text_script_content, text_script_image_data };
+      void this.texting.open(value, { thread: contact.thread, filed });
+    });
+  }
+
+  private sendEmailScript(task: TaskRecord, contact: Contact): void {
+    const script = {
+      subject: task.email_message_subject ?? '',
+      content: task.custom_email_message_content ?? '',
+      endpoint: 'send_email_script_for_tasks_new',
+    };
+    this.contacts.pickEmail(contact, async ({ value }) => {
+      await this.mail.write(value, { ...contact.mail, template_id: task.task_template_id }, script);
+      this.host.reloadHistory();
+    });
+  }
+
+  private log({ id: task_id, task_type, customer_id, subscriber_id }: TaskRecord, change: object): Promise<boolean> {
+    return this.deeds.do({
+      endpoint: 'save_inbox_note_and_log_entry',
+      data: {
+        task_id,
+        location_id: this.common.user_data?.location_id,
+        internal_note: '',
+        customer_id,
+        message_type: task_type,
+        phone: '',
+        email: '',
+        subscriber_id,
+        task_custom_date: '',
+        task_custom_status: '',
+        ...change,
+      },
+      done: () => this.host.reloadHistory(),
+    });
+  }
+}

@@ -1,0 +1,234 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent, SelectCustomEvent } from '@ionic/angular';
+import { isOn, listOf } from '../../core/api/records';
+import { LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { CallBar } from '../../core/person/card/call-bar';
+import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
+import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
+import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
+import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
+import { openers } from '../../core/person/card/openers';
+import { ProfileRefresh } from '../../core/person/card/profile-refresh';
+import { ScoreTile } from '../../core/person/card/score-tile';
+import { CustomerStatus } from '../../core/person/card/settings/customer-status';
+import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
+import { PersonSettings } from '../../core/person/card/settings/person-settings';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
+import { OpenPerson } from '../../core/person/open-person';
+import { isOnFile, type PersonRecord } from '../../core/person/records';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { VisitAlerts } from '../../core/person/visits/visit-alerts';
+import { VisitPanel } from '../../core/person/visits/visit-panel';
+import { PhotoButton } from '../../core/photo/photo-button';
+import { Photos } from '../../core/photo/photos';
+import { parseDay } from '../../core/text/days';
+import { CountPipe } from '../../core/ui/count.pipe';
+import { parts } from '../../core/ui/parts';
+import { addManualTask } from '../open';
+import { TaskWays } from '../task-ways';
+import { TaskDeeds } from './task-deeds';
+import { TaskHost } from './task-host';
+import type { TaskRecord } from './task-record';
+import { TaskSubject } from './task-subject';
+
+/** One task: whom to reach and about what, the ways to do it, and what has happened so far. */
+@Component({
+  selector: 'app-task-details',
+  imports: [
+    parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, LogHistory, PageCustSubsMenu,
+    PageFrame, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, TaskSubject, VisitPanel, VisitStatus,
+  ],
+  providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
+  templateUrl: './task-details.page.html',
+  styleUrls: ['../../core/person/card/hub.scss', './task-details.page.scss'],
+})
+export class TaskDetailsPage extends SignedInPage {
+  protected override readonly tab = 'tasks';
+  protected readonly deeds = inject(TaskDeeds);
+  private readonly host = inject(TaskHost);
+  private readonly openPerson = inject(OpenPerson);
+  private readonly photos = inject(Photos);
+  private readonly visits = inject(VisitAlerts);
+  private readonly ways = inject(TaskWays);
+  protected readonly sheets = inject(ContactSheets);
+  protected readonly openers = openers;
+  protected readonly isOn = isOn;
+  protected readonly isOnFile = isOnFile;
+  protected readonly listOf = listOf;
+
+  protected override readonly hears = { 'TASK:refresh-detail-page': () => this.reload() };
+
+  private readonly ids = () => ({ location_id: this.common.user_data?.location_id, task_id: this.query['task_id'] ?? '' });
+
+  protected readonly task = this.record<TaskRecord>({
+    endpoint: 'get_single_task_details',
+    ids: this.ids,
+    field: 'single_task_data',
+    cache: () => this.common.task_folder_main_list,
+    taken: (task) => this.take(task),
+    refused: () => this.back(),
+  });
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_single_task_log_history',
+    ids: this.ids,
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.task_folder_main_list,
+    // The task itself says so.
+    other: 'ignore',
+  });
+
+  protected readonly extras: HistoryExtras = {
+    removal: ({ is_task_custom_status_case }) =>
+      is_task_custom_status_case
+        ? { text: 'Delete', question: 'Are you sure you want to delete this log?', action_type: 'delete' }
+        : undefined,
+  };
+
+  protected readonly saveStatus = (status: string) => this.deeds.saveCustomStatus(this.task.value!, status);
+  protected readonly saveOwner = (owner: string) => this.deeds.save_task_owner(this.task.value!, owner);
+  protected readonly reloadHistory = () => void this.history.load();
+
+  constructor() {
+    super();
+    Object.assign(this.host, {
+      task: () => this.task.value,
+      reload: () => this.reload(),
+      reloadHistory: this.reloadHistory,
+    } satisfies Partial<TaskHost>);
+    this.visits.about = () => {
+      const { task_id } = this.ids();
+      return { key: `task_${task_id}`, ids: { task_id, from: 'task_detail' } };
+    };
+  }
+
+  protected get title(): string {
+    return this.scope.task_back_list_page === 'search_page' ? 'Search Tasks' : this.common.task_list_page_name || 'Tasks';
+  }
+
+  /** The task's person, once he is there. */
+  protected get person(): PersonRecord | null {
+    const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
+    const person = this.common.single_cust_subs_data;
+    const isHis = !!person && (customer_id ? person.customer_id === customer_id : !!subscriber_id && person.subscriber_id === subscriber_id);
+    return isHis ? person : null;
+  }
+
+  protected get shownDay(): string {
+    const day = this.task.value?.task_custom_date;
+    return parseDay(day) ? day!.replace(/^(\d+)-(.*)/, '$2-$1') : 'Select';
+  }
+
+  protected get contact(): Contact {
+    return this.host.contactOf(this.person!);
+  }
+
+  protected get hasEmails(): boolean {
+    return Object.keys(this.person?.email_list_array ?? {}).length > 0;
+  }
+
+  protected get isReachable(): boolean {
+    return this.hasEmails || listOf(this.person?.new_subs_cust_phone_list).length > 0;
+  }
+
+  protected override load(): void {
+    this.common.single_task_data = null;
+    Object.assign(this.common, { task_floating_back_page_url: '', task_floating_back_current_page_params: {} });
+    void this.task.enter();
+    void this.history.enter();
+    void this.visits.load();
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    // Whoever was led elsewhere by a call finds the way back on it.
+    Object.assign(this.common, { task_floating_back_page_url: '/task-details', task_floating_back_current_page_params: this.query });
+  }
+
+  protected reload(): void {
+    void this.task.load();
+    void this.history.load();
+    void this.visits.load();
+  }
+
+  protected refresh({ target }: RefresherCustomEvent): void {
+    void target.complete();
+    this.reload();
+  }
+
+  protected async change(event: SelectCustomEvent<string>, before: string, save: (value: string) => Promise<boolean>): Promise<void> {
+    const { target, detail } = event;
+    if (detail.value !== before && !(await save(detail.value))) {
+      target.value = before;
+    }
+  }
+
+  protected open_image_choose_options(person: PersonRecord): void {
+    const { customer_id, subscriber_id, profile_img: image } = person;
+    const data = { customer_id, subscriber_id, location_id: this.common.user_data?.location_id };
+    this.photos.open_image_choose_options({
+      image,
+      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
+      changed: () => void this.host.refresh_cust_subs_profile_page('show_icon'),
+    });
+  }
+
+  protected async open_CustomerFollowupDetailsPage(): Promise<void> {
+    if (openers.followup_details) {
+      await this.modals.open(openers.followup_details, { from_pages: 'tasks' }, { kind: 'sheet' });
+      if (this.query === this.common.current_page_params) {
+        this.reload();
+      }
+    }
+  }
+
+  protected async open_add_manual_task_popup({ tolvane_vehicle_id, ronumber }: TaskRecord): Promise<void> {
+    const { customer_id, subscriber_id } = this.common;
+    const inputs = {
+      task_customer_id: customer_id,
+      task_subscriber_id: subscriber_id,
+      is_vehicle_auto_selected_case: true,
+      pre_selected_vehicle_id: tolvane_vehicle_id,
+      is_ro_auto_selected_case: true,
+      pre_selected_ro_number: ronumber,
+    };
+    if (await this.modals.open(addManualTask, inputs)) {
+      void this.openPerson.load({ aside: true });
+    }
+  }
+
+  protected openAppointment({ manual_schedule_id, tolvane_schedule_id: schedule_id }: TaskRecord): void {
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true });
+  }
+
+  /** Leads to the person's other tasks, or to the list when there is no person. */
+  protected go_back_from_task_detail(): void {
+    const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
+    const found = this.scope.task_back_list_page === 'search_page';
+    if ((customer_id || subscriber_id) && !found) {
+      this.ways.openPersonTasks(customer_id, subscriber_id);
+    } else {
+      this.back();
+    }
+  }
+
+  protected override back(): void {
+    this.ways.leaveTask();
+  }
+
+  private take(task: TaskRecord): void {
+    const { customer_id = '', subscriber_id = '' } = task;
+    Object.assign(this.common, { single_task_data: task, customer_id, subscriber_id });
+    if (customer_id || subscriber_id) {
+      this.scope.page_name_type = 'search_customer_task_page';
+      // The menu of the person before may still be there.
+      void this.openPerson.ensure();
+    }
+  }
+}

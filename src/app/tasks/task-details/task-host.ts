@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { ProfileRefresh } from '../../core/person/card/profile-refresh';
+import type { Contact } from '../../core/person/contact';
+import type { PersonRecord } from '../../core/person/records';
+import type { TaskRecord } from './task-record';
+
+/** Lets the blocks of a person work for a task: what is done from them belongs to it. */
+@Injectable()
+export class TaskHost extends ProfileRefresh {
+  /** Set by the page. */
+  task: () => TaskRecord | null = () => null;
+  reload = (): void => undefined;
+  reloadHistory = (): void => undefined;
+
+  override contactOf(person: PersonRecord): Contact {
+    const contact = super.contactOf(person);
+    const task = this.task();
+    if (!task) {
+      return contact;
+    }
+    const { id: task_id, task_type, customer_id, subscriber_id, customer_name: name } = task;
+    const about = { task_id, message_type: task_type, customer_id, subscriber_id };
+    return {
+      ...contact,
+      name,
+      mail: { ...about, member_first_name: name },
+      call: { task_id, task_type },
+      text: { send_text_msg_fromType: task_type, send_text_msg_fromID: task_id },
+      log: { about: { ...about, task_custom_date: '', task_custom_status: '' }, done: () => this.reloadHistory() },
+      changed: () => this.reload(),
+    };
+  }
+
+  override refresh_cust_subs_profile_page(trigger?: 'show_icon'): Promise<PersonRecord | null> {
+    this.reload();
+    return super.refresh_cust_subs_profile_page(trigger);
+  }
+}
