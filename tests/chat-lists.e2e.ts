@@ -58,3 +58,28 @@ journey('conversations are closed one by one and many at once, and come back whe
   await closed.getByText(before[0]).waitFor();
   await closed.getByText(before[3]).waitFor();
 });
+
+journey('web chats whose visitors have gone are closed together, and one is found again', async ({ page }) => {
+  await signIn(page);
+  let list = await openPage(page, 'public-chat-list');
+  await list.locator('thread-row').first().waitFor();
+  const before = await names(list);
+  await list.getByRole('button', { name: 'Edit' }).click();
+  await until(async () => (await names(list)).length < before.length);
+  const gone = await names(list);
+  await list.getByText('Mark').click();
+  await list.getByRole('button', { name: 'Close', exact: true }).click();
+  await until(async () => (await names(list)).length === before.length - gone.length);
+
+  await list.getByRole('button', { name: 'Actions' }).click();
+  await list.getByRole('button', { name: 'Search Chats' }).click();
+  const search = await onPage(page, 'public-search-chats');
+  await search.getByPlaceholder('Search by Name or Email').fill(gone[0]);
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await search.locator('thread-row').first().click({ button: 'right' });
+  await page.getByRole('button', { name: 'Re Open Chat' }).click();
+  await page.getByText('Chat reopened.').waitFor();
+  await search.getByRole('button', { name: 'Cancel' }).first().click();
+  list = await onPage(page, 'public-chat-list');
+  await list.getByText(gone[0]).waitFor();
+});

@@ -63,6 +63,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'public-chat-folders': () =>
     import('./chat/public-chat-folders/public-chat-folders.page').then((m) => m.PublicChatFoldersPage),
   'public-chat-list': () => import('./chat/public-chat-list/public-chat-list.page').then((m) => m.PublicChatListPage),
+  'public-search-chats': () =>
+    import('./chat/public-search-chats/public-search-chats.page').then((m) => m.PublicSearchChatsPage),
 
   'task-folders': () => import('./tasks/task-folders/task-folders.page').then((m) => m.TaskFoldersPage),
   'task-list': () => import('./tasks/task-list/task-list.page').then((m) => m.TaskListPage),

@@ -1,16 +1,15 @@
 import { Directive, inject } from '@angular/core';
-import { isOn } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
-import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
+import { threadActions } from './thread-actions';
 import type { ThreadKind, ThreadListItem } from './thread-kinds';
 import { ThreadRow } from './thread-row';
 import { ThreadWays } from './thread-ways';
@@ -57,26 +56,11 @@ export abstract class ThreadListPage extends SignedInPage {
     ({ chat_id }) => chat_id,
   );
 
-  protected readonly rowActions: RowAction<ThreadListItem>[] = [
-    {
-      text: `Close\n${this.kind.word}`,
-      icon: 'fas fa-archive',
-      when: ({ is_chat_archived }) => !isOn(is_chat_archived),
-      does: (thread) => void this.confirm_archive_chat(thread),
-    },
-    {
-      text: `Re Open\n${this.kind.word}`,
-      icon: 'fas fa-undo-alt',
-      when: ({ is_chat_archived }) => isOn(is_chat_archived),
-      does: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
-    },
-    {
-      text: `Disconnect\n${this.kind.word}`,
-      icon: 'fas fa-unlink',
-      when: this.kind.canDisconnect,
-      does: (thread) => this.disconnect_customer_with_chat(thread),
-    },
-  ];
+  protected readonly rowActions = threadActions(this.kind, {
+    close: (thread) => void this.confirm_archive_chat(thread),
+    reopen: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
+    disconnect: (thread) => this.disconnect_customer_with_chat(thread),
+  });
 
   protected readonly bulkDeeds: BulkDeed<ThreadListItem>[] = [
     {
@@ -114,6 +98,7 @@ export abstract class ThreadListPage extends SignedInPage {
 
   protected open({ chat_id }: ThreadListItem): void {
     this.list.keepPlace();
+    this.scope[this.kind.fields.openedFrom] = '';
     void (chat_id ? this.nav.go(this.kind.pages.details, { chat_id }) : this.back());
   }
 

@@ -8,12 +8,15 @@ import { textThreads, type ThreadKind } from './thread-kinds';
 /** The ways from the lists and folders of conversations to a new one and to the search, which lead back there. */
 @Injectable({ providedIn: 'root' })
 export class ThreadWays {
-  private readonly scope = inject(Common).main_scope_data;
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
 
+  /** Begins with an empty box: words stay for the way back from what was found. */
   search(kind: ThreadKind, from: 'chat_list' | 'chat_folder'): void {
     this.leave(kind, from);
+    this.scope[kind.fields.searched] = '';
     void this.nav.go(kind.pages.search);
   }
 
@@ -21,6 +24,14 @@ export class ThreadWays {
   create(from: 'chat_list' | 'chat_folder'): void {
     this.leave(textThreads, from);
     void this.nav.go('create-chat');
+  }
+
+  /** Leads back from the search, or from a new conversation that was not begun. */
+  back({ fields, pages }: ThreadKind): void {
+    const toList = this.scope[fields.searchedFrom] === 'chat_list';
+    this.scope[fields.searchedFrom] = '';
+    const { [fields.type]: type, [fields.status]: status } = this.common;
+    void (toList ? this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status }) : this.nav.go(pages.folders));
   }
 
   private leave(kind: ThreadKind, from: string): void {

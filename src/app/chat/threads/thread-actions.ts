@@ -1,0 +1,25 @@
+import { isOn } from '../../core/api/records';
+import type { RowAction } from '../../core/page/list-row';
+import type { ThreadKind, ThreadListItem } from './thread-kinds';
+
+type Deed = (thread: ThreadListItem) => void;
+
+/** What can be done with a conversation from its row. */
+export const threadActions = (
+  { word, canDisconnect }: ThreadKind,
+  does: Record<'close' | 'reopen' | 'disconnect', Deed>,
+): RowAction<ThreadListItem>[] => [
+  {
+    text: `Close\n${word}`,
+    icon: 'fas fa-archive',
+    when: ({ is_chat_archived }) => !isOn(is_chat_archived),
+    does: does.close,
+  },
+  {
+    text: `Re Open\n${word}`,
+    icon: 'fas fa-undo-alt',
+    when: ({ is_chat_archived }) => isOn(is_chat_archived),
+    does: does.reopen,
+  },
+  { text: `Disconnect\n${word}`, icon: 'fas fa-unlink', when: canDisconnect, does: does.disconnect },
+];
