@@ -67,13 +67,14 @@ journey('texts to a number are stopped and allowed again', async (start) => {
 journey('one tap on a button of a sheet looks a number up once', async (start) => {
   const { page, sandbox } = start;
   const { profile } = await openProfile(start);
+  const number = profile.locator('phone-row').getByRole('button', { name: '614-555-0142' });
   sandbox.next('check_phone_carrier', { fail: 502, delay: 300 });
   const answered = page.waitForResponse(/check_phone_carrier/);
-  await profile.getByRole('button', { name: '614-555-0142' }).click();
+  await number.click();
   await page.getByRole('button', { name: 'Send Text Message' }).dblclick();
   await answered;
   assert.equal(sandbox.requests('check_phone_carrier').length, 1);
   // Without an answer the user stays, and can try again.
-  await profile.getByRole('button', { name: '614-555-0142' }).click();
+  await number.click();
   await page.getByRole('button', { name: 'Copy' }).waitFor();
 });
