@@ -78,7 +78,7 @@ journey('a call of the other shop leads there and goes on', async ({ page, sandb
 
   await name.click();
   const profile = await onPage(page, 'cust-subs-profile');
-  await profile.getByRole('heading', { name: 'Preston Nakamura' }).waitFor();
+  await profile.locator('customer-block').getByRole('heading', { name: 'Preston Nakamura' }).waitFor();
   assert.equal(sandbox.requests('get_single_customer_details').at(-1)!.auto_append_data['location_id'], '7716');
 
   await ringing.getByRole('button', { name: 'Accept' }).click();
