@@ -59,6 +59,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'chat-folders': () => import('./chat/chat-folders/chat-folders.page').then((m) => m.ChatFoldersPage),
   'chat-list': () => import('./chat/chat-list/chat-list.page').then((m) => m.ChatListPage),
+  'create-chat': () => import('./chat/create-chat/create-chat.page').then((m) => m.CreateChatPage),
+  'search-chats': () => import('./chat/search-chats/search-chats.page').then((m) => m.SearchChatsPage),
   'chat-details': () => import('./chat/chat-details/chat-details.page').then((m) => m.ChatDetailsPage),
   'public-chat-folders': () =>
     import('./chat/public-chat-folders/public-chat-folders.page').then((m) => m.PublicChatFoldersPage),

@@ -12,8 +12,8 @@ export interface ListSource<Row> {
   endpoint: string;
   /** What to ask for; the page is added. */
   body: () => Record<string, unknown>;
-  /** The reply's fields: the rows, and whether there are more. A list without the latter comes whole. */
-  rows: string;
+  /** The reply's fields: the rows, or how to put them together, and whether there are more. A list without the latter comes whole. */
+  rows: string | ((reply: ListReply) => Row[]);
   more?: string;
   /** The reply's field for the page to ask for next, if it isn't `next_page`. */
   next?: string;
@@ -231,7 +231,7 @@ export class PagedList<Row extends object> {
     const { source, asked, heights } = this;
     const there = (append && this.sent) || [];
     const known = new Set(there.map((row) => this.idOf(row)));
-    const fresh = listOf(reply[source.rows] as Listed<Row>);
+    const fresh = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = !!source.more && isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;

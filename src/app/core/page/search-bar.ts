@@ -33,6 +33,9 @@ type OwnSearchKey = 'search_by_appt';
   styles: `
     :host { display: block; width: 100%; }
     ion-segment { flex: 1; }
+    @media (max-width: 767px) {
+      .long > * { flex: 1 1 60%; }
+    }
     @media (min-width: 768px) {
       .tools { grid-auto-flow: column; }
       .kinds { display: contents; }
@@ -50,13 +53,13 @@ type OwnSearchKey = 'search_by_appt';
         </ion-segment>
         <ng-content />
       </div>
-      <div class="word">
+      <div class="word" [class.long]="button().length > 12">
         @if (type === 'phone') {
           <ion-searchbar
             mask="999-999-9999"
             inputmode="tel"
             autocomplete="off"
-            placeholder="Search by Phone Number"
+            [placeholder]="phoneHint()"
             [value]="word"
             (ionInput)="typed($event.detail.value ?? '')"
             (ionClear)="clear()"
@@ -76,7 +79,7 @@ type OwnSearchKey = 'search_by_appt';
         @if (searched()) {
           <ion-button fill="clear" (click)="clear()">Cancel</ion-button>
         }
-        <ion-button color="primary" [disabled]="!ready" (click)="submit()">Search</ion-button>
+        <ion-button color="primary" [disabled]="!ready" (click)="submit()">{{ button() }}</ion-button>
       </div>
     </div>
   `,
@@ -87,6 +90,8 @@ export class SearchBar implements OnDestroy {
     { name: 'Email / Name', value: 'email_name' },
     { name: 'Phone', value: 'phone' },
   ]);
+  readonly button = input('Search');
+  readonly phoneHint = input('Search by Phone Number');
   /** Holds the words of a search that ends with its page or modal: `searchScope(key)`. */
   readonly own = input<object>();
   /** The list follows the word: as soon as there is enough to search for, and also when it is cleared. */

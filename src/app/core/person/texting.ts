@@ -57,7 +57,7 @@ export class Texting {
   }
 
   /** Looks a number up before a text conversation with it is opened. */
-  private check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
+  check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
     return this.api.request<PhoneCheck>(
       'check_phone_carrier',
       { location_id: this.common.user_data?.location_id, phone },
