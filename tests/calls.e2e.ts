@@ -28,6 +28,13 @@ journey('a person is called, and the call muted, dialled on and ended', async ({
   }
   await becomes(call, { muted: true, keys: '42#' });
   await panel.getByRole('button', { name: 'Unmute' }).click();
+  await panel.getByRole('button', { name: 'Hide' }).click();
+
+  // What is asked meanwhile comes over it.
+  await profile.getByRole('button', { name: '614-555-0142' }).click();
+  await sheet.getByRole('button', { name: 'Copy' }).click({ trial: true });
+  await sheet.getByRole('button', { name: 'Cancel' }).click();
+  await sheet.waitFor({ state: 'detached' });
 
   // Dragged by a button, which is no tap on it.
   const hangUp = panel.getByRole('button', { name: 'Hang up' });
@@ -114,13 +121,11 @@ journey('a call is taken by keyboard while a modal is open, which is left only w
   sandbox,
 }) => {
   await signIn(page);
-  const dashboard = await onPage(page, 'dashboard');
-  await dashboard.getByRole('button', { name: 'Engagement Report' }).click();
-  await dashboard.locator('ion-select').last().click();
-  await page.getByRole('radio', { name: 'Weekly' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  const picker = page.locator('ion-modal');
-  await picker.getByRole('button', { name: 'Close' }).focus();
+  await (await openPage(page, 'schedule-list')).locator('appt-row').first().click();
+  await (await onPage(page, 'single-appt-details')).getByRole('button', { name: 'Note' }).click();
+  const note = page.getByRole('textbox', { name: 'Internal note' });
+  await note.fill('Tom fetches the car');
+  await page.getByRole('switch', { name: 'Add Reminder' }).focus();
 
   const call = sandbox.telephone.ring('Siobhan');
   await page.getByRole('alert').filter({ hasText: 'Incoming Call' }).waitFor();
@@ -134,7 +139,7 @@ journey('a call is taken by keyboard while a modal is open, which is left only w
   await name.click();
   await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
   await page.locator('ion-alert').waitFor({ state: 'detached' });
-  assert.ok(await picker.isVisible());
+  assert.equal(await note.inputValue(), 'Tom fetches the car');
   await name.click();
   await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
   await onPage(page, 'cust-subs-profile');

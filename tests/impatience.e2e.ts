@@ -47,12 +47,13 @@ journey('neither the back button nor a weak network ends what is being written',
   await page.locator('ion-loading').waitFor({ state: 'detached' });
   assert.equal(await note.inputValue(), 'Tom fetches the car');
   await back();
+  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
   await note.waitFor({ state: 'detached' });
   await onPage(page, 'single-appt-details');
 });
 
 journey(
-  'a link beside a note leaves it only when the user agrees',
+  'neither a link, a key nor the browser\'s own button leaves a note unless the user agrees',
   async ({ page }) => {
     await signIn(page);
     const list = await openPage(page, 'schedule-list');
@@ -63,14 +64,19 @@ journey(
     await note.fill('Tom fetches the car');
 
     const search = page.getByRole('link', { name: 'SEARCH CUSTOMERS' });
-    await search.click();
-    await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
-    await page.locator('ion-alert').waitFor({ state: 'detached' });
-    assert.equal(await note.inputValue(), 'Tom fetches the car');
+    for (const leave of [() => search.click(), () => page.keyboard.press('Escape'), () => page.goBack()]) {
+      await leave();
+      await page.getByRole('button', { name: 'No, Stay On This Page' }).press('Enter');
+      await page.locator('ion-alert').waitFor({ state: 'detached' });
+      assert.equal(await note.inputValue(), 'Tom fetches the car');
+    }
+    await page.waitForURL(/single-appt-details/);
     await search.click();
     await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
     await onPage(page, 'customers');
     await note.waitFor({ state: 'detached' });
+    await page.goBack();
+    await onPage(page, 'single-appt-details');
   },
   'desk',
 );

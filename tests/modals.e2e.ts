@@ -18,6 +18,7 @@ journey('a late answer to one note leaves the next one alone', async ({ page, sa
   await add.click();
   await late.asked;
   await page.goBack();
+  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
   await onPage(page, 'dashboard');
 
   await (await openPage(page, second)).getByRole('button', { name: 'Note' }).click();
@@ -39,4 +40,23 @@ journey('a shop without canned notes closes their list, and not the note below',
   await page.getByText('There are no canned notes.').waitFor();
   await page.locator('app-canned-note-options').waitFor({ state: 'detached' });
   assert.equal(await page.getByRole('textbox', { name: 'Internal note' }).inputValue(), 'Call back');
+});
+
+journey('messages lie one below the other, and leave the way back free', async ({ page, sandbox }) => {
+  // They stay until both are there, also on a busy machine.
+  await page.route('**/getBasicDetails', async (route) => {
+    const reply = await (await route.fetch()).json();
+    await route.fulfill({ json: { basic_info: { ...reply.basic_info, app_msg_fade_time: '60000' } } });
+  });
+  await signIn(page);
+  const { customer } = sandbox.world.shops[0].people[0];
+  const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+  await profile.getByRole('button', { name: 'Lost' }).click();
+  await page.getByText('Customer status saved').waitFor();
+  sandbox.next('save_customer_status', { refuse: { status: 'error', message: 'Not now.' } });
+  await profile.getByRole('button', { name: 'Moved' }).click();
+  await page.getByText('Not now.').waitFor();
+  const boxes = [profile.locator('ion-header'), page.getByText('Customer status saved'), page.getByText('Not now.')].map((part) => part.boundingBox());
+  const [head, saved, refused] = await Promise.all(boxes);
+  assert.ok(saved!.y > head!.y + head!.height && refused!.y > saved!.y + saved!.height);
 });

@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { environment } from '../environments/environment';
 import type { TargetName } from './core/navigation/targets';
+import { mayLeavePage } from './shell/open-work';
 
 /** One line a page, under the name that leads to it. */
 const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
@@ -79,7 +80,12 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 };
 
 export const routes: Routes = [
-  ...Object.entries(pages).map(([path, loadComponent]) => ({ path, loadComponent })),
+  ...Object.entries(pages).map(([path, loadComponent]) => ({
+    path,
+    loadComponent,
+    canDeactivate: [mayLeavePage],
+    runGuardsAndResolvers: 'always' as const,
+  })),
   ...environment.developerRoutes,
   // An address whose page doesn't exist.
   { path: '**', redirectTo: 'dashboard' },

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { Router, type CanDeactivateFn } from '@angular/router';
 import { Api } from '../core/api/api';
 import { Common } from '../core/common/common';
-import { Modals } from '../core/modals/modals';
+import { leaving, Modals } from '../core/modals/modals';
 import { Overlays } from '../core/overlays/overlays';
 
 /** Keeps what is being written from being lost to whatever leads elsewhere. */
@@ -12,26 +13,45 @@ export class OpenWork {
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
 
-  /** Something is being written. */
-  get isOpen(): boolean {
-    return !!this.common.openModelArray.length || this.common.holdsWork();
+  private answer: Promise<boolean> | null = null;
+
+  constructor() {
+    // The browser asks in its own words before it closes or reloads the app.
+    addEventListener('beforeunload', (event) => this.isOpen && event.preventDefault());
   }
 
-  /** Whether the user may be led elsewhere; asks when that would end somebody's work. */
-  async mayLeave(yes = 'Yes, Leave This Page'): Promise<boolean> {
-    if (!this.isOpen) {
-      return true;
-    }
+  /** Something is being written, on the page or in a modal over it. */
+  get isOpen(): boolean {
+    return this.modals.holdsWork || this.common.holdsWork();
+  }
+
+  /** Whether the user may be led elsewhere; asks when that would end somebody's work, and once for all who want to know. */
+  async mayLeave({ yes = leaving.yes, isBusy = this.isOpen } = {}): Promise<boolean> {
+    return !isBusy || (this.answer ??= this.ask(yes).finally(() => (this.answer = null)));
+  }
+
+  private async ask(yes?: string): Promise<boolean> {
     const session = this.api.session;
-    const leave = await this.overlays.ask({
-      message: 'Are you sure you want to leave this current page? *Unsaved changes will be lost',
-      no: 'No, Stay On This Page',
-      yes,
-    });
-    if (!leave || session !== this.api.session) {
+    if (!(await this.overlays.ask({ ...leaving, yes })) || session !== this.api.session) {
       return false;
     }
     this.modals.hide_open_model();
     return true;
   }
 }
+
+/** Asks for the browser's own buttons, links and typed addresses; who leads elsewhere within the app has asked already. */
+export const mayLeavePage: CanDeactivateFn<unknown> = async () => {
+  const router = inject(Router);
+  const navigation = router.currentNavigation();
+  if (navigation?.trigger === 'imperative' || navigation?.initialUrl.toString() === router.url || (await inject(OpenWork).mayLeave())) {
+    return true;
+  }
+  // The browser has gone there already, and its list of pages with it: one that it knew stays in it, a new one goes.
+  if (history.state) {
+    history.pushState(null, '');
+  } else {
+    setTimeout(() => history.back());
+  }
+  return false;
+};

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { Common } from '../core/common/common';
 import { handOverText } from '../core/common/state/chat.state';
 import { constant } from '../core/constant';
+import { Navigation } from '../core/navigation/navigation';
 import { OpenWork } from './open-work';
 
 /** Quick links beside the app in wide windows. */
@@ -28,26 +29,19 @@ import { OpenWork } from './open-work';
 export class SidePanel {
   protected readonly common = inject(Common);
   protected readonly constant = constant;
+  private readonly nav = inject(Navigation);
   private readonly work = inject(OpenWork);
-  /** The question lies over the app, and the links beside it. */
-  private isAsking = false;
 
-  /** The links lie beside what is being written, and would end it without a question. */
   protected async leave(event: MouseEvent): Promise<void> {
     if (event.ctrlKey || event.metaKey || event.shiftKey) {
       return;
     }
     event.preventDefault();
     const { hash } = event.currentTarget as HTMLAnchorElement;
-    if (this.isAsking) {
-      return;
-    }
-    this.isAsking = true;
-    const mayLeave = await this.work.mayLeave().finally(() => (this.isAsking = false));
-    if (mayLeave) {
+    if (await this.work.mayLeave()) {
       // A text that begins here is for nobody yet.
       handOverText(this.common.main_scope_data);
-      location.hash = hash;
+      void this.nav.open(hash.slice(1));
     }
   }
 }

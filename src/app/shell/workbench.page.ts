@@ -46,10 +46,6 @@ export class WorkbenchPage extends SignedInPage {
     'The front left tire loses air over the week, the radio keeps its own time, and since last Thursday there is a smell of <b>burnt toast</b> whenever the heater runs.';
 
   protected explainRewards(): void {
-    void this.modals.open(
-      () => import('../core/modals/how-reward-work.modal').then((m) => m.HowRewardWorkModal),
-      {},
-      { kind: 'sheet' },
-    );
+    void this.modals.open(() => import('../core/modals/how-reward-work.modal'));
   }
 }

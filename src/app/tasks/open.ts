@@ -1,2 +1,2 @@
 /** Adds a task by hand, for the person given by `task_customer_id` and `task_subscriber_id`. */
-export const addManualTask = () => import('./add-manual-task/add-manual-task.modal').then((m) => m.AddManualTask);
+export const addManualTask = () => import('./add-manual-task/add-manual-task.modal');

@@ -107,7 +107,7 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   protected showMoreDetails(appt: ApptRecord): void {
     void this.modals.open(
-      () => import('../../core/modals/work-wanted.modal').then((m) => m.WorkWantedModal),
+      () => import('../../core/modals/work-wanted.modal'),
       {
         title: 'Appointment Details',
         place: appt.my_location,
@@ -116,7 +116,7 @@ export class SingleApptDetailsPage extends SignedInPage {
         symptoms: appt.selected_symptom_tag_list,
         symptomNotes: appt.optional_symptom_notes,
       },
-      { kind: 'sheet', stops: [0.7, 0.96] },
+      { stops: [0.7, 0.96] },
     );
   }
 

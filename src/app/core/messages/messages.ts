@@ -31,7 +31,7 @@ export class Messages {
   /** Answers the texts to send along, or nothing when the user has left it: then nothing is to be done at all. */
   preview(plan: MessagePlan): Promise<MessageTexts | undefined> {
     const message = this.write({ ...plan, contact_method: plan.contact_method || 'email' });
-    return this.modals.open(() => import('./message-preview.modal').then((m) => m.MessagePreviewModal), { message });
+    return this.modals.open(() => import('./message-preview.modal'), { message });
   }
 
   /** A message for a `message-editor`. */

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../common/common';
 import { HowItWorks } from './how-it-works';
+import { Modal, sheet } from './modal';
 
 /** Tells staff how the shop's reward program works for the open person. */
 @Component({
@@ -17,7 +18,9 @@ import { HowItWorks } from './how-it-works';
     />
   `,
 })
-export class HowRewardWorkModal {
+export default class HowRewardWorkModal extends Modal {
+  static override readonly look = sheet;
+
   protected readonly reward = inject(Common).single_cust_subs_data?.reward_coupon_data;
   protected readonly steps = this.reward
     ? [

@@ -4,29 +4,25 @@ import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import { Device } from '../device/device';
 import { MissingFile } from '../overlays/missing-file';
-import { Overlays } from '../overlays/overlays';
+import { Overlays, type Question } from '../overlays/overlays';
 import { wait } from '../wait';
 import { underWay } from '../ui/under-way';
+import type { Handed, Modal, ModalFile, ModalLook, ResultOf } from './modal';
 
-export interface ModalKind {
-  /** "full" covers the page, "sheet" can be pulled down, "zoom" grows a picture. */
-  kind: 'full' | 'sheet' | 'zoom';
-  /** Where a sheet rests, as shares of the height; it opens at the first. */
-  stops?: number[];
-  /** Refuses to be pulled or swiped away. */
-  firm?: boolean;
-  /** Stays when pages close what the last one left open. */
-  unlisted?: boolean;
-  cssClass?: string;
-}
+/** Comes before anything that takes away what is being written. */
+export const leaving: Question = {
+  message: 'Are you sure you want to leave this current page? *Unsaved changes will be lost',
+  no: 'No, Stay On This Page',
+  yes: 'Yes, Leave This Page',
+};
 
-const sheet = (stops: number[]): Partial<ModalOptions> => ({
+const sheetOf = (stops: number[], dimsFrom = 0.04): Partial<ModalOptions> => ({
   breakpoints: [0, ...[...stops].sort()],
   initialBreakpoint: stops[0],
-  backdropBreakpoint: 0.04,
+  backdropBreakpoint: dimsFrom,
 });
 
-/** Opens modals and knows which are open. */
+/** Opens modals and knows which are open, and in which of them something is being written. */
 @Injectable({ providedIn: 'root' })
 export class Modals {
   private readonly common = inject(Common);
@@ -35,39 +31,52 @@ export class Modals {
   private readonly overlays = inject(Overlays);
   /** On their way: a second tap comes before the first has opened its modal. */
   private readonly coming = new Set<Type<unknown>>();
+  /** Each modal says whether something is being written in it. */
+  readonly work = new WeakMap<HTMLIonModalElement, () => boolean>();
 
-  /** Opens a component, loaded on demand, and answers with what it closes with. */
-  async open<R>(
-    load: () => Promise<Type<unknown>>,
-    inputs: Record<string, unknown> = {},
-    how: ModalKind = { kind: 'full' },
-  ): Promise<R | undefined> {
+  /** Opens the modal of a file, loaded on demand, and answers with what it closes with. */
+  async open<M extends Modal<unknown>>(file: ModalFile<M>, ...[inputs, otherLook]: Handed<M>): Promise<ResultOf<M> | undefined> {
     const stillHere = samePage(this.common);
-    const component = await underWay(load().catch(load)).catch(() => null);
-    if (!component) {
+    const loaded = await underWay(file().catch(file)).catch(() => null);
+    if (!loaded) {
       void this.missingFile.explain();
       return undefined;
     }
+    const { default: component } = loaded;
+    const look = otherLook ?? component.look;
     // Meanwhile the user may have tapped again, or gone to another page.
-    if (this.coming.has(component) || !(how.unlisted ? this.common.user_data : stillHere())) {
+    if (this.coming.has(component) || !(look.lasting ? this.common.user_data : stillHere())) {
       return undefined;
     }
     this.coming.add(component);
-    const modal = await this.present(component, inputs, how).finally(() => this.coming.delete(component));
-    const { data } = await modal.onWillDismiss<R>();
-    if (how.kind !== 'sheet') {
+    const modal = await this.present(component, inputs, look).finally(() => this.coming.delete(component));
+    const { data } = await modal.onWillDismiss<ResultOf<M>>();
+    if (!look.stops) {
       this.device.set_white_status_bar();
     }
     this.common.openModelArray = this.common.openModelArray.filter((open) => open !== modal);
     return data;
   }
 
+  /** Something is being written in a modal. */
+  get holdsWork(): boolean {
+    return this.common.openModelArray.some((modal) => this.work.get(modal)?.());
+  }
+
   /** Closes a modal at the tap of a button in it, which is seen to react first. */
   async close(modal: HTMLIonModalElement, result?: unknown): Promise<void> {
+    modal.classList.add('closing');
     // A second tap would close what lies below.
     modal.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
     await wait(100);
     await modal.dismiss(result);
+  }
+
+  /** Closes a modal for a key or button that leads back from wherever one is: what is written in it goes only if the user agrees. */
+  async leave(modal: HTMLIonModalElement): Promise<void> {
+    if (await this.mayClose(modal)) {
+      await modal.dismiss();
+    }
   }
 
   /** Closes everything: nothing of a session may stay on screen after it. */
@@ -87,33 +96,35 @@ export class Modals {
     this.common.openModelArray = [];
   }
 
-  private async present(
-    component: Type<unknown>,
-    inputs: Record<string, unknown>,
-    { kind, stops = [0.96], firm, unlisted, cssClass = '' }: ModalKind,
-  ): Promise<HTMLIonModalElement> {
+  private async mayClose(modal: HTMLIonModalElement): Promise<boolean> {
+    return !this.work.get(modal)?.() || this.overlays.ask(leaving);
+  }
+
+  private async present(component: Type<unknown>, inputs: object | undefined, look: ModalLook): Promise<HTMLIonModalElement> {
+    const { stops, dimsFrom, zooms, firm, lasting } = look;
     const { modals } = await this.overlays.kit();
     const modal = await modals.create({
       component,
-      componentProps: inputs,
+      componentProps: { ...inputs },
       backdropDismiss: false,
-      cssClass: kind === 'sheet' ? `small-top-space ${cssClass}` : cssClass,
-      ...(kind === 'sheet' && sheet(stops)),
-      ...(kind === 'zoom' && (await import('./zoom'))),
-      ...(firm && { handle: false, canDismiss: async (_data?: unknown, role?: string) => role !== 'gesture' }),
+      ...(stops && { cssClass: 'small-top-space', ...sheetOf(stops, dimsFrom) }),
+      ...(zooms && (await import('./zoom'))),
+      ...(firm && { handle: false }),
     });
-    if (kind !== 'sheet') {
+    if (stops) {
+      modal.style.setProperty('--highest-stop', `${Math.max(...stops)}`);
+      const mayBePulled = async () => !firm && (await this.mayClose(modal));
+      modal.addEventListener('pointerdown', () => {
+        // Asked each time, the kit would hold on to every sheet.
+        const isFree = !firm && !this.work.get(modal)?.();
+        modal.canDismiss = isFree || (async (_data, role) => role !== 'gesture' || mayBePulled());
+      });
+    } else {
       this.device.set_black_status_bar();
     }
-    if (!unlisted) {
+    if (!lasting) {
       this.common.openModelArray.push(modal);
-      modal.addEventListener('keydown', (event) => {
-        // What has been typed takes more than one key to lose.
-        const typed = modal.querySelector('textarea:not(:placeholder-shown), input:focus:not(:placeholder-shown)');
-        if (event.key === 'Escape' && !typed) {
-          void modal.dismiss();
-        }
-      });
+      modal.addEventListener('keydown', ({ key }) => key === 'Escape' && void this.leave(modal));
     }
     await modal.present();
     return modal;

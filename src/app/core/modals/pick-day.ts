@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { parseDay } from '../text/days';
 import { Modals } from './modals';
-import type { PeriodMode, PickerResult } from './period-picker/week-month-picker';
+import type { PeriodMode } from './period-picker/week-month-picker';
 
 export interface PickOptions {
   /** Shown as chosen at first. */
@@ -36,11 +36,11 @@ export class PickDay {
   }
 
   private async open(type: PeriodMode, { selected, from, to, disabled }: PickOptions) {
-    const result = await this.modals.open<PickerResult>(
-      () => import('./period-picker/week-month-picker').then((m) => m.WeekMonthPicker),
-      { type, selectedDate: selected ?? null, objConfig: { fromDate: from ?? '', toDate: to ?? '', disabledDates: disabled } },
-      { kind: 'sheet' },
-    );
+    const result = await this.modals.open(() => import('./period-picker/week-month-picker'), {
+      type,
+      selectedDate: selected ?? null,
+      objConfig: { fromDate: from ?? '', toDate: to ?? '', disabledDates: disabled },
+    });
     return { day: parseDay(result?.date), result };
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { parts } from '../ui/parts';
+import { Modal, sheet } from './modal';
 import { ModalHead } from './modal-head';
 
 const split = (names: string | undefined) => (names ? names.split(',') : []);
@@ -43,7 +44,9 @@ const split = (names: string | undefined) => (names ? names.split(',') : []);
     </ion-content>
   `,
 })
-export class WorkWantedModal {
+export default class WorkWantedModal extends Modal {
+  static override readonly look = sheet;
+
   readonly title = input.required<string>();
   readonly place = input<string>();
   /** Joined by ",", as are the symptoms. */

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { AlertButton } from '@ionic/angular';
+import type { AlertButton, ToastOptions } from '@ionic/angular';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import type { Kit } from './kit';
@@ -45,6 +45,22 @@ function reachPage(): void {
   }
 }
 
+const messages = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast:not(.closing)')];
+
+/** A message covers no button that one taps next: it lies under the head of the screen, ringing calls and other messages. */
+function lowestAbove(): HTMLElement | undefined {
+  const screen = [...document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden), ion-modal:not(.closing)')].at(-1);
+  const bottom = (element: Element) => element.getBoundingClientRect().bottom;
+  return [
+    screen?.querySelector('ion-header'),
+    ...document.querySelectorAll('.calls.at-head > *'),
+    ...messages().map((toast) => toast.shadowRoot?.querySelector('.toast-wrapper')),
+  ]
+    .filter((element) => element instanceof HTMLElement)
+    .sort((a, b) => bottom(a) - bottom(b))
+    .at(-1);
+}
+
 function written({ text, style }: MessagePart): Node {
   if (!style) {
     return document.createTextNode(text);
@@ -62,6 +78,7 @@ export class Overlays {
   private readonly injector = inject(Injector);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
   private told?: Promise<HTMLIonToastElement>;
+  private lastToast: Promise<unknown> = Promise.resolve();
   /** A question or sheet is on its way; a second tap comes before it is there. */
   private coming = false;
 
@@ -103,26 +120,31 @@ export class Overlays {
     void this.told?.then((toast) => toast.dismiss());
   }
 
-  /** Stays until it is closed when no duration is given. */
-  async toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
-    // Two would cover one another, or say that something both failed and worked.
-    this.unsay();
+  /** Stays until it is closed when no duration is given. Several lie one below the other. */
+  toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
+    // Where the next one goes is known once this one is there.
+    const present = () => this.presentToast({ message, cssClass, duration });
+    const toast = this.lastToast.then(present, present);
+    this.lastToast = toast;
+    return toast;
+  }
+
+  private async presentToast(options: ToastOptions): Promise<HTMLIonToastElement> {
     const { toasts } = await this.kit();
+    const same = messages().find(({ message }) => message === options.message);
+    if (same && !same.duration) {
+      return same;
+    }
+    same?.classList.add('closing');
+    void same?.dismiss();
     const toast = await toasts.create({
-      message,
-      cssClass,
-      duration,
+      ...options,
       position: 'top',
-      // What went wrong in a modal leaves the modal's button free for the next try.
-      positionAnchor: duration && cssClass === 'error' ? this.modalHead() : undefined,
+      positionAnchor: lowestAbove(),
       buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     await toast.present();
     return toast;
-  }
-
-  private modalHead(): HTMLElement | undefined {
-    return [...document.querySelectorAll<HTMLElement>('ion-modal ion-header')].at(-1);
   }
 
   show_alert(message: string): void {

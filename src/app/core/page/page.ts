@@ -37,7 +37,7 @@ export abstract class Page implements OnInit {
       // A note stays when the texts to choose from above it are closed.
       const modal = this.common.openModelArray.at(-1);
       if (modal) {
-        void modal.dismiss();
+        void this.modals.leave(modal);
       } else {
         this.back();
       }

@@ -23,6 +23,7 @@ import { PersonSettings } from '../../core/person/card/settings/person-settings'
 import { CheckOutButton } from './membership/check-out-button';
 import { Membership } from './membership/membership';
 import { MembershipLists } from './membership/membership-lists';
+import { openers as ofMembership } from './membership/openers';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
 import { VisitsRefresh } from '../../core/person/visits/visits-refresh';
@@ -40,6 +41,7 @@ export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
   protected readonly openers = openers;
+  protected readonly ofMembership = ofMembership;
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
 
@@ -106,7 +108,7 @@ export class CustSubsProfilePage extends PersonPage {
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
     if (openers.followup_details) {
-      await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' }, { kind: 'sheet' });
+      await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' });
       // What was tapped in it may have led to another page.
       if (this.query === this.common.current_page_params) {
         void this.reload();

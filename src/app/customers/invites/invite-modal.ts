@@ -1,10 +1,9 @@
 import { Directive, inject, type OnInit } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Api } from '../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import type { CannedText } from '../../core/modals/canned/canned-texts';
-import { Modals } from '../../core/modals/modals';
+import { Modal, sheet } from '../../core/modals/modal';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 
@@ -36,13 +35,13 @@ export interface InviteResult {
 
 /** Sends the open person one of the invites that fit him. */
 @Directive()
-export abstract class InviteModal implements OnInit {
+export abstract class InviteModal extends Modal<InviteResult> implements OnInit {
+  static override readonly look = sheet;
+
   private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   protected readonly common = inject(Common);
-  private readonly modals = inject(Modals);
   protected readonly overlays = inject(Overlays);
-  private readonly self = inject(IonModalToken);
 
   protected readonly person = this.common.single_cust_subs_data;
   protected abstract readonly kind: InviteKind;
@@ -80,16 +79,16 @@ export abstract class InviteModal implements OnInit {
     void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
       endpoint,
       data: { ...this.ids, ...data, [type]: this.chosen?.id },
-      done: () => this.close({ response_type: 'refresh_page' }),
+      done: () => void this.close({ response_type: 'refresh_page' }),
       on: {
         customer_already_done: ({ message }) => {
           this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-          this.close({ response_type: 'refresh_page' });
+          void this.close({ response_type: 'refresh_page' });
         },
         [taken]: async ({ message, customer_id, subscriber_id }) => {
           const look = await this.overlays.decide({ message, no: this.kind.another, yes: 'View Subscriber' });
           if (look) {
-            this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
+            void this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
           } else if (look === false) {
             this.reset();
           }
@@ -104,9 +103,5 @@ export abstract class InviteModal implements OnInit {
       subscriber_id: this.person?.subscriber_id ?? '',
       customer_id: this.person?.customer_id ?? '',
     };
-  }
-
-  private close(result: InviteResult): void {
-    void this.modals.close(this.self, result);
   }
 }

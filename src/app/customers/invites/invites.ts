@@ -1,7 +1,8 @@
-import { inject, Injectable, type Type } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import type { PersonRecord } from '../../core/person/records';
+import { phone } from '../../core/text/formats';
 import type { InviteResult } from './invite-modal';
 
 /** Lets staff invite the open person. Each answers whether something about him may have changed. */
@@ -11,20 +12,18 @@ export class Invites {
   private readonly nav = inject(Navigation);
 
   byEmail({ subs_email, cust_email }: PersonRecord): Promise<boolean> {
-    return this.open(() => import('./send-email-invite.modal').then((m) => m.SendEmailInviteModal), {
-      invite_send_email: subs_email || cust_email || '',
-    });
+    const invite_send_email = subs_email || cust_email || '';
+    return this.follow(this.modals.open(() => import('./send-email-invite.modal'), { invite_send_email }));
   }
 
   byText({ subs_phone, subs_profile_phone }: PersonRecord): Promise<boolean> {
-    return this.open(() => import('./send-text-message-invite.modal').then((m) => m.SendTextMessageInviteModal), {
-      send_invite_phone: subs_phone || subs_profile_phone || '',
-    });
+    const send_invite_phone = phone(subs_phone || subs_profile_phone);
+    return this.follow(this.modals.open(() => import('./send-text-message-invite.modal'), { send_invite_phone }));
   }
 
-  /** Opens a sheet that may lead to somebody else, who has the address already. */
-  async open(modal: () => Promise<Type<unknown>>, inputs: Record<string, string>): Promise<boolean> {
-    const result = await this.modals.open<InviteResult>(modal, inputs, { kind: 'sheet' });
+  /** Goes on as a sheet has closed: it may lead to somebody else, who has the address already. */
+  async follow(closed: Promise<InviteResult | undefined>): Promise<boolean> {
+    const result = await closed;
     if (result?.response_type === 'go_to_cust_profile_page') {
       const { customer_id, subscriber_id } = result;
       void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });

@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn } from '../../core/api/records';
 import { isEmail } from '../../core/text/email';
@@ -18,7 +18,7 @@ import { InviteModal } from './invite-modal';
       [options]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (sent)="send({ invite_send_email })"
+      (sent)="send({ invite_send_email: invite_send_email() })"
       (again)="load()"
     >
       <ion-list inset>
@@ -47,8 +47,8 @@ import { InviteModal } from './invite-modal';
     </invite-frame>
   `,
 })
-export class SendEmailInviteModal extends InviteModal {
-  @Input() invite_send_email = '';
+export default class SendEmailInviteModal extends InviteModal {
+  readonly invite_send_email = model.required<string>();
 
   protected readonly kind = {
     options: 'send_email_invite_options',
@@ -61,11 +61,11 @@ export class SendEmailInviteModal extends InviteModal {
   protected readonly apps = this.installedApps();
 
   protected get isAddressed(): boolean {
-    return isEmail(this.invite_send_email);
+    return isEmail(this.invite_send_email());
   }
 
   protected reset(): void {
-    this.invite_send_email = this.person?.subs_email || this.person?.cust_email || '';
+    this.invite_send_email.set(this.person?.subs_email || this.person?.cust_email || '');
   }
 
   private installedApps(): { name: string; icon: string; on: number; off: number }[] {

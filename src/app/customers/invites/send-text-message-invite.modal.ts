@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
@@ -29,8 +29,8 @@ import { InviteModal } from './invite-modal';
     </invite-frame>
   `,
 })
-export class SendTextMessageInviteModal extends InviteModal {
-  @Input({ transform: phone }) send_invite_phone = '';
+export default class SendTextMessageInviteModal extends InviteModal {
+  readonly send_invite_phone = model.required<string>();
   /** Goes along with later invites of this modal too. */
   private drop_off_location_id = '';
 
@@ -44,7 +44,7 @@ export class SendTextMessageInviteModal extends InviteModal {
   };
 
   private get digits(): string {
-    return this.send_invite_phone.replace(/\D/g, '');
+    return this.send_invite_phone().replace(/\D/g, '');
   }
 
   protected get isAddressed(): boolean {
@@ -52,7 +52,7 @@ export class SendTextMessageInviteModal extends InviteModal {
   }
 
   protected reset(): void {
-    this.send_invite_phone = phone(this.person?.subs_phone || this.person?.subs_profile_phone);
+    this.send_invite_phone.set(phone(this.person?.subs_phone || this.person?.subs_profile_phone));
   }
 
   /** The shop's address is that of one of its places. */

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { HowItWorks } from '../../core/modals/how-it-works';
+import { Modal, sheet } from '../../core/modals/modal';
 
 /** Tells staff how the shop's birthday club works. */
 @Component({
@@ -17,7 +18,9 @@ import { HowItWorks } from '../../core/modals/how-it-works';
     />
   `,
 })
-export class HowBirthdayClubWorkModal {
+export default class HowBirthdayClubWorkModal extends Modal {
+  static override readonly look = sheet;
+
   protected readonly offer = inject(Common).single_cust_subs_data?.birthday_coupon_data;
   protected readonly steps = [
     { name: "Enter Customer's Birthdate", text: 'On their birthday your gift will be sent to them.' },

@@ -64,11 +64,7 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
   }
 
   protected how_birthday_club_Work(): void {
-    void this.modals.open(
-      () => import('./how-birthday-club-work.modal').then((m) => m.HowBirthdayClubWorkModal),
-      {},
-      { kind: 'sheet' },
-    );
+    void this.modals.open(() => import('./how-birthday-club-work.modal'));
   }
 
   protected save_subscriber_birthdate(): void {

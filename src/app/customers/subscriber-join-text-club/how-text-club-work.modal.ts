@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { HowItWorks } from '../../core/modals/how-it-works';
+import { Modal, sheet } from '../../core/modals/modal';
 
 /** Tells staff how the shop's text club works. */
 @Component({
@@ -17,7 +18,9 @@ import { HowItWorks } from '../../core/modals/how-it-works';
     />
   `,
 })
-export class HowTextClubWorkModal {
+export default class HowTextClubWorkModal extends Modal {
+  static override readonly look = sheet;
+
   protected readonly offer = inject(Common).single_cust_subs_data?.smstext_coupon_data;
   protected readonly steps = [
     { name: "Enter Customer's Cell Phone Number", text: 'We limit this to 1-2 texts per month.' },

@@ -56,7 +56,7 @@ export class SubscriberJoinTextClubPage extends PersonPage {
   }
 
   protected how_text_club_Work(): void {
-    void this.modals.open(() => import('./how-text-club-work.modal').then((m) => m.HowTextClubWorkModal), {}, { kind: 'sheet' });
+    void this.modals.open(() => import('./how-text-club-work.modal'));
   }
 
   /** The number may belong to somebody already. */

@@ -1,9 +1,8 @@
 import { Component, inject, type OnDestroy, type OnInit } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
-import { Modals } from '../../core/modals/modals';
 import { Actions } from '../../core/page/actions';
 import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
@@ -63,11 +62,11 @@ interface ScheduledAppt {
     </ion-content>
   `,
 })
-export class ConnectAppointmentModal implements OnInit, OnDestroy {
+export default class ConnectAppointmentModal extends Modal<boolean> implements OnInit, OnDestroy {
+  static override readonly look = sheet;
+
   protected readonly common = inject(Common);
   private readonly actions = inject(Actions);
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
 
   protected readonly list = new PagedList<ScheduledAppt>(inject(Api), {
     endpoint: 'get_not_connected_appt_list',
@@ -99,7 +98,7 @@ export class ConnectAppointmentModal implements OnInit, OnDestroy {
         manual_schedule_id,
         schedule_id,
       },
-      done: () => void this.modals.close(this.self, true),
+      done: () => void this.close(true),
     });
   }
 }

@@ -152,18 +152,14 @@ export class MessageActions {
   }
 
   open_InboxMoreDetailsPage({ message }: MessagePage): void {
-    void this.modals.open(
-      () => import('../../core/modals/work-wanted.modal').then((m) => m.WorkWantedModal),
-      {
-        title: 'More Details',
-        place: message.appt_my_location,
-        services: message.appt_service,
-        serviceNotes: message.appt_optional_service_notes,
-        symptoms: message.appt_symptoms,
-        symptomNotes: message.appt_optional_symptom_notes,
-      },
-      { kind: 'sheet' },
-    );
+    void this.modals.open(() => import('../../core/modals/work-wanted.modal'), {
+      title: 'More Details',
+      place: message.appt_my_location,
+      services: message.appt_service,
+      serviceNotes: message.appt_optional_service_notes,
+      symptoms: message.appt_symptoms,
+      symptomNotes: message.appt_optional_symptom_notes,
+    });
   }
 
   /** Answers whether it was saved. */

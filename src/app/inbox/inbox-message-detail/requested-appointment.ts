@@ -62,11 +62,7 @@ export class RequestedAppointment {
 
   private async connect({ reload }: MessagePage, search_by_appt: string, search_by_appt_type: SearchType): Promise<void> {
     Object.assign(this.common.appt_connect_modal, { search_by_appt, search_by_appt_type });
-    const isConnected = await this.modals.open<boolean>(
-      () => import('./connect-appointment.modal').then((m) => m.ConnectAppointmentModal),
-      {},
-      { kind: 'sheet' },
-    );
+    const isConnected = await this.modals.open(() => import('./connect-appointment.modal'));
     if (isConnected) {
       reload();
     }

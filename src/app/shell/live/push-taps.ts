@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ApplicationStorage } from '../../core/common/application-storage';
+import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import { PushOpener } from '../../core/live/push-opener';
 import type { PushTarget } from '../../core/live/push-target';
@@ -8,6 +9,7 @@ import { OpenWork } from '../open-work';
 /** Opens the page of a tapped notification, and asks first when that would end somebody's work. */
 @Injectable({ providedIn: 'root' })
 export class PushTaps {
+  private readonly common = inject(Common);
   private readonly storage = inject(ApplicationStorage);
   private readonly events = inject(Events);
   private readonly opener = inject(PushOpener);
@@ -25,7 +27,9 @@ export class PushTaps {
     if (alreadyAsking) {
       return;
     }
-    const leave = await this.work.mayLeave('Yes, Navigate to Message');
+    // A notification may be tapped without looking: it never closes anything unasked.
+    const isBusy = this.work.isOpen || !!this.common.openModelArray.length;
+    const leave = await this.work.mayLeave({ yes: 'Yes, Navigate to Message', isBusy });
     const chosen = this.asked;
     this.asked = null;
     if (leave) {

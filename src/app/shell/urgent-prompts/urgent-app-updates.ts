@@ -10,7 +10,7 @@ import { parts } from '../../core/ui/parts';
   styleUrl: './urgent-prompt.scss',
   template: `
     @if (common.user_data; as user) {
-      <prompt-frame [done]="prompt.done" (reported)="report('clientDoneAppleActions', { type: $event })" (skipped)="closeModal()">
+      <prompt-frame [done]="prompt.done" (reported)="report('clientDoneAppleActions', { type: $event })" (skipped)="close()">
         @for (heading of prompt.headings; track heading) {
           <h1><i class="fas fa-exclamation-triangle" aria-hidden="true"></i> {{ heading }}</h1>
         }
@@ -54,7 +54,7 @@ import { parts } from '../../core/ui/parts';
     }
   `,
 })
-export class UrgentAppUpdates extends UrgentPrompt {
+export default class UrgentAppUpdates extends UrgentPrompt {
   protected readonly problems = problems;
   private readonly user = this.common.user_data!;
   protected readonly prompt = appStorePrompt(this.user);

@@ -1,23 +1,19 @@
 import { Component, Directive, inject, input, output } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
-import { Modals } from '../../core/modals/modals';
+import { Modal, sheet, type ModalLook } from '../../core/modals/modal';
 import { Actions } from '../../core/page/actions';
 import { parts } from '../../core/ui/parts';
 
 /** What the prompts can do: open addresses, send requests, and go. They stay when the page below them changes. */
 @Directive()
-export abstract class UrgentPrompt {
+export abstract class UrgentPrompt extends Modal {
+  /** Only the prompt's own links close it; the pages below leave it alone. */
+  static override readonly look: ModalLook = { ...sheet, firm: true, lasting: true };
+
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);
   private readonly actions = inject(Actions);
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
-
-  protected closeModal(): void {
-    void this.modals.close(this.self);
-  }
 
   /** Has an e-mail sent; the prompt stays. */
   protected send(endpoint: string, data: object): void {
@@ -31,7 +27,7 @@ export abstract class UrgentPrompt {
       data: this.forShop(data),
       outlives: true,
       toast: false,
-      done: () => this.closeModal(),
+      done: () => void this.close(),
     });
   }
 

@@ -9,7 +9,7 @@ import { parts } from '../../core/ui/parts';
   styleUrl: './urgent-prompt.scss',
   template: `
     @if (common.user_data; as user) {
-      <prompt-frame [done]="done" (reported)="report('client_done_tolvane_actions')" (skipped)="closeModal()">
+      <prompt-frame [done]="done" (reported)="report('client_done_tolvane_actions')" (skipped)="close()">
         <h1><i class="fas fa-exclamation-triangle" aria-hidden="true"></i> Warning!</h1>
         <section>
           <h2>
@@ -37,6 +37,6 @@ import { parts } from '../../core/ui/parts';
     }
   `,
 })
-export class UrgentTolvaneAlert extends UrgentPrompt {
+export default class UrgentTolvaneAlert extends UrgentPrompt {
   protected readonly done = [{ text: "Ok, I've completed the instructions", type: '' }];
 }

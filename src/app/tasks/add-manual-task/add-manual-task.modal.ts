@@ -1,11 +1,10 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Api } from '../../core/api/api';
 import { isOn, listOf, type Choice, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
-import { Modals } from '../../core/modals/modals';
 import { PickDay } from '../../core/modals/pick-day';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -40,19 +39,16 @@ const noTypes = 'Sorry! This feature is not turned on. Contact your admin to add
   imports: [parts, FormsModule, LoadFailed, ModalHead],
   templateUrl: './add-manual-task.modal.html',
 })
-export class AddManualTask implements OnInit {
-  readonly task_customer_id = input('');
-  readonly task_subscriber_id = input('');
-  readonly is_vehicle_auto_selected_case = input(false);
-  readonly pre_selected_vehicle_id = input('');
-  readonly is_ro_auto_selected_case = input(false);
-  readonly pre_selected_ro_number = input('');
+export default class AddManualTask extends Modal<'refresh_page'> implements OnInit {
+  readonly task_customer_id = input.required<string>();
+  readonly task_subscriber_id = input.required<string>();
+  /** What the task is about, when that is known. */
+  readonly vehicle_id = input<string>();
+  readonly ro_number = input<string>();
 
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly self = inject(IonModalToken);
-  private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);
 
@@ -84,15 +80,15 @@ export class AddManualTask implements OnInit {
       'get_manual_allow_task_type_list',
       {
         ...this.person,
-        is_vehicle_auto_selected_case: this.is_vehicle_auto_selected_case(),
-        is_ro_auto_selected_case: this.is_ro_auto_selected_case(),
+        is_vehicle_auto_selected_case: !!this.vehicle_id(),
+        is_ro_auto_selected_case: !!this.ro_number(),
       },
       { overlay: false },
     );
     this.loading = false;
     if (this.types && !listOf(this.types.task_type_list).length) {
       this.overlays.show_toast_success_error_msg({ message: noTypes, status: 'error' });
-      void this.modals.close(this.self);
+      void this.close();
     }
   }
 
@@ -113,7 +109,7 @@ export class AddManualTask implements OnInit {
       return;
     }
     this.vehicles = listOf(reply?.vehicle_list_data);
-    const known = this.vehicles.find(({ vehicle_id }) => vehicle_id === this.pre_selected_vehicle_id());
+    const known = this.vehicles.find(({ vehicle_id }) => vehicle_id === this.vehicle_id());
     if (known) {
       void this.on_change_vehicle_id(known.vehicle_id);
     }
@@ -123,7 +119,7 @@ export class AddManualTask implements OnInit {
   protected async on_change_vehicle_id(vehicle_id: string): Promise<void> {
     Object.assign(this.form, { vehicle_id, ro_number: '' });
     this.orders = [];
-    const isKnown = this.is_ro_auto_selected_case() && vehicle_id === this.pre_selected_vehicle_id();
+    const isKnown = !!this.ro_number() && vehicle_id === this.vehicle_id();
     if (!vehicle_id || !(isKnown || isOn(this.type?.is_ro_list_require))) {
       return;
     }
@@ -136,7 +132,7 @@ export class AddManualTask implements OnInit {
     );
     if (vehicle_id === this.form.vehicle_id && type === this.type) {
       this.orders = listOf(reply?.ro_list_data);
-      this.form.ro_number = this.orders.find(({ RONumber }) => RONumber === this.pre_selected_ro_number())?.RONumber ?? '';
+      this.form.ro_number = this.orders.find(({ RONumber }) => RONumber === this.ro_number())?.RONumber ?? '';
     }
   }
 
@@ -154,8 +150,12 @@ export class AddManualTask implements OnInit {
         task_custom_date: this.day && formatDay(this.day),
         ...this.form,
       },
-      done: () => void this.modals.close(this.self, { response_type: 'refresh_page' }),
+      done: () => void this.close('refresh_page'),
     });
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.day || Object.values(this.form).some(Boolean);
   }
 
   private get type(): TaskType | undefined {

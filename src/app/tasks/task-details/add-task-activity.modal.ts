@@ -1,10 +1,9 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Api } from '../../core/api/api';
 import { listOf, type Choice, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
-import { Modals } from '../../core/modals/modals';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
@@ -39,13 +38,11 @@ import { parts } from '../../core/ui/parts';
     </ion-content>
   `,
 })
-export class AddTaskActivity implements OnInit {
+export default class AddTaskActivity extends Modal<'refresh_page'> implements OnInit {
   readonly task_id = input.required<string>();
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
 
   protected activities: Choice[] | null = null;
   protected task_activity_id = '';
@@ -70,7 +67,7 @@ export class AddTaskActivity implements OnInit {
     void this.deeds.do({
       endpoint: 'save_task_activity_log',
       data: { location_id: this.common.user_data?.location_id, task_activity_id: this.task_activity_id, task_id: this.task_id() },
-      done: () => void this.modals.close(this.self, { response_type: 'refresh_page' }),
+      done: () => void this.close('refresh_page'),
     });
   }
 }

@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
 import { parts } from '../../core/ui/parts';
@@ -15,6 +16,7 @@ import { parts } from '../../core/ui/parts';
     </ion-content>
   `,
 })
-export class PhoneScript {
+export default class PhoneScript extends Modal {
+  static override readonly look = { stops: [0.7, 0.96] };
   readonly text = input('');
 }

@@ -77,13 +77,13 @@ export class TaskDeeds {
   }
 
   async open_add_task_activity_popup({ id: task_id }: TaskRecord): Promise<void> {
-    if (await this.modals.open(() => import('./add-task-activity.modal').then((m) => m.AddTaskActivity), { task_id })) {
+    if (await this.modals.open(() => import('./add-task-activity.modal'), { task_id })) {
       this.host.reload();
     }
   }
 
-  open_PhoneScriptDetailsPage({ phone_script_content: text }: TaskRecord): void {
-    void this.modals.open(() => import('./phone-script.modal').then((m) => m.PhoneScript), { text }, { kind: 'sheet', stops: [0.7, 0.96] });
+  open_PhoneScriptDetailsPage({ phone_script_content: text = '' }: TaskRecord): void {
+    void this.modals.open(() => import('./phone-script.modal'), { text });
   }
 
   /** A script goes out as a text or as an e-mail; either asks first whether the person wants to be reached so. */

@@ -181,7 +181,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
     if (openers.followup_details) {
-      await this.modals.open(openers.followup_details, { from_pages: 'tasks' }, { kind: 'sheet' });
+      await this.modals.open(openers.followup_details, { from_pages: 'tasks' });
       if (this.query === this.common.current_page_params) {
         this.reload();
       }
@@ -190,15 +190,8 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected async open_add_manual_task_popup({ tolvane_vehicle_id, ronumber }: TaskRecord): Promise<void> {
     const { customer_id, subscriber_id } = this.common;
-    const inputs = {
-      task_customer_id: customer_id,
-      task_subscriber_id: subscriber_id,
-      is_vehicle_auto_selected_case: true,
-      pre_selected_vehicle_id: tolvane_vehicle_id,
-      is_ro_auto_selected_case: true,
-      pre_selected_ro_number: ronumber,
-    };
-    if (await this.modals.open(addManualTask, inputs)) {
+    const about = { vehicle_id: tolvane_vehicle_id, ro_number: ronumber };
+    if (await this.modals.open(addManualTask, { task_customer_id: customer_id, task_subscriber_id: subscriber_id, ...about })) {
       void this.openPerson.load({ aside: true });
     }
   }

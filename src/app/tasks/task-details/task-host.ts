@@ -7,6 +7,7 @@ import type { TaskRecord } from './task-record';
 /** Lets the blocks of a person work for a task: what is done from them belongs to it. */
 @Injectable()
 export class TaskHost extends ProfileRefresh {
+  override readonly name = 'tasks';
   /** Set by the page. */
   task: () => TaskRecord | null = () => null;
   reload = (): void => undefined;

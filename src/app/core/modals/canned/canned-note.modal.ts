@@ -1,9 +1,8 @@
 import { Component, inject, type OnInit } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Overlays } from '../../overlays/overlays';
 import { LoadFailed } from '../../page/load-failed';
+import { Modal, sheet } from '../modal';
 import { ModalHead } from '../modal-head';
-import { Modals } from '../modals';
 import { CannedList } from './canned-list';
 import { CannedTexts, type CannedText } from './canned-texts';
 import { parts } from '../../ui/parts';
@@ -14,7 +13,7 @@ import { parts } from '../../ui/parts';
   imports: [parts, CannedList, LoadFailed, ModalHead],
   template: `
     <modal-head title="Select Canned Note">
-      <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="modals.close(self, chosen?.content)">Add</ion-button>
+      <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="close(chosen?.content)">Add</ion-button>
     </modal-head>
     <ion-content>
       @if (loading) {
@@ -26,9 +25,9 @@ import { parts } from '../../ui/parts';
     </ion-content>
   `,
 })
-export class CannedNoteModal implements OnInit {
-  protected readonly modals = inject(Modals);
-  protected readonly self = inject(IonModalToken);
+export default class CannedNoteModal extends Modal<string> implements OnInit {
+  static override readonly look = sheet;
+
   private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
 
@@ -46,7 +45,7 @@ export class CannedNoteModal implements OnInit {
       on: {
         empty_list: async ({ message }) => {
           this.texts = [];
-          await this.modals.close(this.self);
+          await this.close();
           this.overlays.show_toast_success_error_msg({ message, status: 'error' });
         },
       },

@@ -41,6 +41,6 @@ export class CannedTexts {
 
   /** Lets the user choose a note; answers its text. */
   choose(): Promise<string | undefined> {
-    return this.modals.open(() => import('./canned-note.modal').then((m) => m.CannedNoteModal), {}, { kind: 'sheet' });
+    return this.modals.open(() => import('./canned-note.modal'));
   }
 }

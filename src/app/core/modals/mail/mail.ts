@@ -35,6 +35,6 @@ export class Mail {
 
   /** Answers whether it was sent: the history has an entry more then. */
   async write(email: string, about: MailAbout, script?: MailScript): Promise<boolean> {
-    return !!(await this.modals.open(() => import('./send-email.modal').then((m) => m.SendEmailModal), { email, about, script }));
+    return !!(await this.modals.open(() => import('./send-email.modal'), { email, about, script }));
   }
 }

@@ -1,6 +1,5 @@
-import { Component, inject, Input, type OnInit } from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments } from '../../attachments/attachments';
 import { Common } from '../../common/common';
@@ -8,8 +7,8 @@ import { Actions } from '../../page/actions';
 import { isEmail } from '../../text/email';
 import { CannedList } from '../canned/canned-list';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
+import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
-import { Modals } from '../modals';
 import type { MailAbout, MailScript } from './mail';
 import { parts } from '../../ui/parts';
 
@@ -20,18 +19,17 @@ import { parts } from '../../ui/parts';
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
 })
-export class SendEmailModal implements OnInit {
-  @Input() email = '';
-  @Input({ required: true }) about!: MailAbout;
-  @Input() script?: MailScript;
+export default class SendEmailModal extends Modal<boolean> implements OnInit {
+  readonly email = input.required<string>();
+  readonly about = input.required<MailAbout>();
+  readonly script = input<MailScript>();
 
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
   protected readonly attachments = inject(Attachments);
   private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
   private readonly common = inject(Common);
 
+  protected readonly to = linkedSignal(this.email);
   protected subject = '';
   protected content = '';
   protected templates: CannedText[] = [];
@@ -39,8 +37,9 @@ export class SendEmailModal implements OnInit {
   protected loading = true;
 
   async ngOnInit(): Promise<void> {
-    if (this.script) {
-      ({ subject: this.subject, content: this.content } = this.script);
+    const script = this.script();
+    if (script) {
+      ({ subject: this.subject, content: this.content } = script);
     } else {
       this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
     }
@@ -48,7 +47,11 @@ export class SendEmailModal implements OnInit {
   }
 
   protected get ready(): boolean {
-    return isEmail(this.email.trim()) && !!this.subject.trim() && !!this.content.trim();
+    return isEmail(this.to().trim()) && !!this.subject.trim() && !!this.content.trim();
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.subject || !!this.content || !!this.attachments.chosen.length || this.to() !== this.email();
   }
 
   protected use(template: CannedText): void {
@@ -59,17 +62,17 @@ export class SendEmailModal implements OnInit {
 
   protected send(): void {
     void this.actions.do({
-      endpoint: this.script?.endpoint ?? 'send_email_message_new',
+      endpoint: this.script()?.endpoint ?? 'send_email_message_new',
       data: {
         location_id: this.common.user_data?.location_id,
-        ...this.about,
+        ...this.about(),
         log_type: 'send_email_message',
         email_message_subject: this.subject,
         email_message_content: this.content,
-        email: this.email.trim(),
+        email: this.to().trim(),
       },
       files: { part: 'file[]', files: this.attachments.chosen.map(({ file }) => file) },
-      done: () => void this.modals.close(this.self, true),
+      done: () => void this.close(true),
     });
   }
 }

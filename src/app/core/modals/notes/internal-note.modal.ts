@@ -1,7 +1,6 @@
 import { Component, inject, input, viewChild, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
 import { listOf, type Listed, type Reply } from '../../api/records';
@@ -12,10 +11,11 @@ import { LoadFailed } from '../../page/load-failed';
 import { formatDay, parseDay } from '../../text/days';
 import { StaffRow, type StaffMember } from '../../ui/staff-row';
 import { CannedTexts } from '../canned/canned-texts';
+import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
-import { Modals } from '../modals';
 import { PickDay } from '../pick-day';
 import type { NoteSubject } from './note-subject';
+import type { NoteSaved } from './notes';
 import { parts } from '../../ui/parts';
 
 type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
@@ -82,11 +82,9 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
     </ion-content>
   `,
 })
-export class InternalNoteModal implements OnInit, ViewDidEnter {
+export default class InternalNoteModal extends Modal<NoteSaved> implements OnInit, ViewDidEnter {
   readonly subject = input.required<NoteSubject>();
 
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
   private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
@@ -103,6 +101,9 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
   /** null until the server has told. */
   protected staff: Staff[] | null = null;
   protected loading = false;
+  /** Whose tag the user has changed. */
+  private readonly turned = new Set<Staff>();
+  private untouched = '';
 
   ngOnInit(): void {
     const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject().note;
@@ -110,6 +111,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
     this.remind = !!is_note_reminder;
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
+    this.untouched = this.written;
     void this.loadStaff();
   }
 
@@ -126,10 +128,21 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
     return this.day ? formatDay(this.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
   }
 
-  protected readonly isTagged = (member: Staff): boolean => member.is_tagged_with_note_reminder === '1';
+  protected readonly isTagged = (member: Staff): boolean =>
+    (member.is_tagged_with_note_reminder === '1') !== this.turned.has(member);
 
   protected tag(member: Staff): void {
-    member.is_tagged_with_note_reminder = this.isTagged(member) ? '0' : '1';
+    if (!this.turned.delete(member)) {
+      this.turned.add(member);
+    }
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.turned.size || this.written !== this.untouched;
+  }
+
+  private get written(): string {
+    return JSON.stringify([this.text, this.remind, this.day, this.time]);
   }
 
   protected async chooseDay(): Promise<void> {
@@ -164,7 +177,7 @@ export class InternalNoteModal implements OnInit, ViewDidEnter {
         note_reminder_tagged_staff_id: listOf(this.staff).filter(this.isTagged).map((member) => member.staff_id),
         need_to_reopen_chat,
       },
-      done: ({ chat_id = '' }) => void this.modals.close(this.self, { chat_id }),
+      done: ({ chat_id = '' }) => void this.close({ chat_id }),
     });
   }
 

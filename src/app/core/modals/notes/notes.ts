@@ -11,7 +11,7 @@ import {
 } from './note-subject';
 
 /** The conversation that holds the saved note, if any. */
-interface NoteSaved {
+export interface NoteSaved {
   chat_id: string;
 }
 
@@ -29,6 +29,6 @@ export class Notes {
   }
 
   private open(subject: NoteSubject): Promise<NoteSaved | undefined> {
-    return this.modals.open(() => import('./internal-note.modal').then((m) => m.InternalNoteModal), { subject });
+    return this.modals.open(() => import('./internal-note.modal'), { subject });
   }
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from '../modals';
-import { WeekMonthPicker, type PickerLimits, type PeriodMode } from './week-month-picker';
+import WeekMonthPicker, { type PickerLimits, type PeriodMode } from './week-month-picker';
 
 describe('WeekMonthPicker', () => {
   const close = vi.fn();
@@ -11,11 +11,13 @@ describe('WeekMonthPicker', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: IonModalToken, useValue: null },
-        { provide: Modals, useValue: { close } },
+        { provide: Modals, useValue: { close, work: new Map() } },
       ],
     });
     const fixture = TestBed.createComponent(WeekMonthPicker);
-    Object.assign(fixture.componentInstance, { type, selectedDate, objConfig });
+    fixture.componentRef.setInput('type', type);
+    fixture.componentRef.setInput('selectedDate', selectedDate);
+    fixture.componentRef.setInput('objConfig', objConfig);
     fixture.detectChanges();
     const cells = () =>
       [...fixture.nativeElement.querySelectorAll('.mat-calendar-body-cell:not([aria-disabled="true"])')] as HTMLElement[];

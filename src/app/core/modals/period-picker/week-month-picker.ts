@@ -1,10 +1,9 @@
 import { formatDate } from '@angular/common';
-import { ChangeDetectorRef, Component, inject, Input, viewChild, type OnInit } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, input, viewChild, type OnInit } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
 import type { ViewDidEnter } from '@ionic/angular';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { Modals } from '../modals';
+import { Modal, sheet } from '../modal';
 import { parts } from '../../ui/parts';
 
 export type PeriodMode = 'day' | 'week' | 'month' | 'year';
@@ -28,13 +27,13 @@ export type PickerResult = { date: string } & {
   templateUrl: './week-month-picker.html',
   styleUrl: './week-month-picker.scss',
 })
-export class WeekMonthPicker implements OnInit, ViewDidEnter {
-  @Input() type: PeriodMode = 'day';
-  @Input() selectedDate: Date | null = null;
-  @Input() objConfig: PickerLimits = {};
+export default class WeekMonthPicker extends Modal<PickerResult> implements OnInit, ViewDidEnter {
+  static override readonly look = sheet;
 
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
+  readonly type = input<PeriodMode>('day');
+  readonly selectedDate = input<Date | null>(null);
+  readonly objConfig = input<PickerLimits>({});
+
   private readonly changes = inject(ChangeDetectorRef);
   private readonly calendar = viewChild(MatCalendar<Date>);
 
@@ -45,11 +44,12 @@ export class WeekMonthPicker implements OnInit, ViewDidEnter {
   private disabledDates: Date[] = [];
 
   ngOnInit(): void {
-    this.input_date = this.selectedDate;
-    this.minDate = this.objConfig.fromDate || null;
-    this.maxDate = this.objConfig.toDate || null;
-    this.disabledDates = this.objConfig.disabledDates ?? [];
-    if (this.type === 'week' && this.input_date) {
+    this.input_date = this.selectedDate();
+    const { fromDate, toDate, disabledDates = [] } = this.objConfig();
+    this.minDate = fromDate || null;
+    this.maxDate = toDate || null;
+    this.disabledDates = disabledDates;
+    if (this.type() === 'week' && this.input_date) {
       this.selectWeek(this.input_date);
     }
   }
@@ -83,13 +83,13 @@ export class WeekMonthPicker implements OnInit, ViewDidEnter {
   }
 
   protected onmonthSelected(day: Date): void {
-    if (this.type === 'month') {
+    if (this.type() === 'month') {
       this.closeWithPeriod('month', day, new Date(day.getFullYear(), day.getMonth() + 1, 0));
     }
   }
 
   protected onyearSelected(day: Date): void {
-    if (this.type === 'year') {
+    if (this.type() === 'year') {
       this.closeWithPeriod('year', day, new Date(day.getFullYear(), 11, 31));
     }
   }
@@ -107,12 +107,12 @@ export class WeekMonthPicker implements OnInit, ViewDidEnter {
   }
 
   protected closeModal(result?: PickerResult): void {
-    void this.modals.close(this.self, result);
+    void this.close(result);
   }
 
   /** Whoever picks a month or a year has no use for a month's days. */
   protected leaveDays(view: MatCalendarView): void {
-    if (view === 'month' && (this.type === 'month' || this.type === 'year')) {
+    if (view === 'month' && (this.type() === 'month' || this.type() === 'year')) {
       this.calendar()!.currentView = 'multi-year';
     }
   }

@@ -1,8 +1,7 @@
-import { Component, inject, Input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Component, input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
 import Cropper from 'cropperjs';
+import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
-import { Modals } from '../modals';
 import { readAsDataURL } from './data-url';
 import { parts } from '../../ui/parts';
 
@@ -33,12 +32,10 @@ import { parts } from '../../ui/parts';
     </ion-content>
   `,
 })
-export class CropperModal implements OnInit, OnDestroy {
-  @Input({ required: true }) image!: string | Promise<string>;
-  @Input() square = false;
+export default class CropperModal extends Modal<string> implements OnInit, OnDestroy {
+  readonly image = input.required<string | Promise<string>>();
+  readonly square = input.required<boolean>();
 
-  private readonly modals = inject(Modals);
-  private readonly self = inject(IonModalToken);
   protected url = '';
   protected cropper: Cropper | null = null;
   protected cropping = false;
@@ -47,7 +44,7 @@ export class CropperModal implements OnInit, OnDestroy {
 
   async ngOnInit(): Promise<void> {
     try {
-      this.url = await this.image;
+      this.url = await this.image();
     } catch {
       this.failed = true;
     }
@@ -58,7 +55,7 @@ export class CropperModal implements OnInit, OnDestroy {
     // The modal is still growing when a small picture has long been loaded.
     setTimeout(() => {
       const cropper = new Cropper(picture, {
-        aspectRatio: this.square ? 1 : Number.NaN,
+        aspectRatio: this.square() ? 1 : Number.NaN,
         viewMode: 1,
         minCropBoxWidth: 100,
         minCropBoxHeight: 100,
@@ -84,7 +81,12 @@ export class CropperModal implements OnInit, OnDestroy {
     surface.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
     // Encoding a large picture takes a while; as a blob it is done beside the page.
     const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8));
-    await this.modals.close(this.self, blob ? await readAsDataURL(blob) : undefined);
+    await this.close(blob ? await readAsDataURL(blob) : undefined);
+  }
+
+  /** A photo may have been taken just for this. */
+  protected override holdsWork(): boolean {
+    return !!this.cropper;
   }
 
   ngOnDestroy(): void {

@@ -8,10 +8,10 @@ export class Pictures {
 
   /** Takes the picture's address, also one still being read. Answers a JPEG as a data URL, or nothing. */
   crop(image: string | Promise<string>, { square = false } = {}): Promise<string | undefined> {
-    return this.modals.open(() => import('./cropper.modal').then((m) => m.CropperModal), { image, square });
+    return this.modals.open(() => import('./cropper.modal'), { image, square });
   }
 
   async view(image_url: string): Promise<void> {
-    await this.modals.open(() => import('./view-image.modal').then((m) => m.ViewImageModal), { image_url }, { kind: 'zoom' });
+    await this.modals.open(() => import('./view-image.modal'), { image_url });
   }
 }

@@ -1,6 +1,7 @@
-import { Component, ElementRef, Input, ViewEncapsulation, viewChild, type AfterViewInit, type OnDestroy } from '@angular/core';
+import { Component, ElementRef, input, ViewEncapsulation, viewChild, type AfterViewInit, type OnDestroy } from '@angular/core';
 import Swiper from 'swiper';
 import { Zoom } from 'swiper/modules';
+import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
 import { parts } from '../../ui/parts';
 
@@ -13,11 +14,11 @@ import { parts } from '../../ui/parts';
   template: `
     <modal-head />
     <ion-content>
-      @if (image_url) {
+      @if (image_url()) {
         <div class="swiper" #slides>
           <div class="swiper-wrapper">
             <div class="swiper-slide">
-              <div class="swiper-zoom-container"><img [src]="image_url" alt="Picture" /></div>
+              <div class="swiper-zoom-container"><img [src]="image_url()" alt="Picture" /></div>
             </div>
           </div>
         </div>
@@ -25,8 +26,10 @@ import { parts } from '../../ui/parts';
     </ion-content>
   `,
 })
-export class ViewImageModal implements AfterViewInit, OnDestroy {
-  @Input() image_url = '';
+export default class ViewImageModal extends Modal implements AfterViewInit, OnDestroy {
+  static override readonly look = { zooms: true };
+
+  readonly image_url = input.required<string>();
   private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
   private swiper?: Swiper;
 

@@ -1,11 +1,26 @@
-import type { Type } from '@angular/core';
+import type { InputSignal } from '@angular/core';
+import type { Modal, ModalFile } from '../../modals/modal';
 
-type Loader = () => Promise<Type<unknown>>;
+interface ScoreCardResult {
+  response_type?: string;
+  customer_id?: string;
+  subscriber_id?: string;
+  vehicle_filter?: string;
+  service_history_mode?: string;
+  action_back?: string;
+}
 
-/** The modals that the profile opens. What has none yet is shown, but not offered as a button. */
+interface FollowupDetails extends Modal<unknown> {
+  from_pages: InputSignal<string>;
+}
+
+interface ScoreCard extends Modal<ScoreCardResult> {
+  customer_id: InputSignal<string>;
+  from_pages: InputSignal<string>;
+}
+
+/** What other areas open from the card of a person. Without it, its button isn't offered. */
 export const openers: {
-  followup_details?: Loader;
-  score_card?: Loader;
-  assign_tracking_id?: Loader;
-  check_out_vehicle?: Loader;
+  followup_details?: ModalFile<FollowupDetails>;
+  score_card?: ModalFile<ScoreCard>;
 } = {};

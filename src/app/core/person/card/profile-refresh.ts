@@ -7,6 +7,8 @@ import type { PersonRecord } from '../records';
 @Injectable()
 export class ProfileRefresh {
   private readonly person = inject(OpenPerson);
+  /** By which modals know where they were opened. */
+  readonly name: 'customer_profile' | 'tasks' = 'customer_profile';
 
   /** How the person is reached from this page. */
   contactOf(person: PersonRecord): Contact {

@@ -6,15 +6,7 @@ import type { PersonRecord } from '../records';
 import { CountPipe } from '../../ui/count.pipe';
 import { parts } from '../../ui/parts';
 import { openers } from './openers';
-
-interface ScoreCardResult {
-  response_type?: string;
-  customer_id?: string;
-  subscriber_id?: string;
-  vehicle_filter?: string;
-  service_history_mode?: string;
-  action_back?: string;
-}
+import { ProfileRefresh } from './profile-refresh';
 
 /** How loyal a customer is, and the way to what that is made of. */
 @Component({
@@ -65,6 +57,7 @@ export class ScoreTile {
   private readonly common = inject(Common);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
+  private readonly page = inject(ProfileRefresh);
   protected readonly openers = openers;
 
   protected async open_customer_score_card(customer_id: string): Promise<void> {
@@ -72,8 +65,7 @@ export class ScoreTile {
       return;
     }
     this.common.main_scope_data.customer_score_card_data = { show_loyalty_score_details: false };
-    const inputs = { customer_id, from_pages: 'customer_profile' };
-    const result = await this.modals.open<ScoreCardResult>(openers.score_card, inputs, { kind: 'sheet' });
+    const result = await this.modals.open(openers.score_card, { customer_id, from_pages: this.page.name });
     if (result?.response_type === 'cust_subs_vehicle_service_history_list') {
       const { response_type: _, action_back, ...values } = result;
       void this.nav.go('cust-subs-vehicle-service-history-list', values, { backHere: action_back === '1' });

@@ -5,6 +5,7 @@ import { listOf, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { samePage } from '../../../core/common/same-page';
 import type { SearchType } from '../../../core/common/state/lists.state';
+import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { Overlays } from '../../../core/overlays/overlays';
@@ -12,7 +13,7 @@ import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
 import { Invites } from '../../invites/invites';
 import { ContactBlock } from '../../../core/person/card/contact-blocks/contact-block';
-import { openers } from '../../../core/person/card/openers';
+import { openers } from './openers';
 import { Membership } from './membership';
 
 interface Deals extends Reply {
@@ -35,6 +36,7 @@ export class MembershipLists extends ContactBlock {
   private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
   private readonly invites = inject(Invites);
+  private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
   protected readonly nav = inject(Navigation);
   protected readonly membership = inject(Membership);
@@ -89,7 +91,7 @@ export class MembershipLists extends ContactBlock {
     );
     if (reply) {
       const assign = (deal_id: string, deal_title: string) => () =>
-        void this.show(this.invites.open(openers.assign_tracking_id!, { deal_id, deal_title }));
+        void this.show(this.invites.follow(this.modals.open(openers.assign_tracking_id!, { deal_id, deal_title })));
       void this.overlays.choose([
         { text: 'Assign Custom Tracking ID', does: assign('', '') },
         ...listOf(reply.deal_list).map(({ id, title }) => ({ text: title, does: assign(id, title) })),
