@@ -19,7 +19,8 @@ journey('an answer survives a look elsewhere and a refused send, and goes out on
   assert.equal((await composer.getByRole('textbox', { name: 'Your reply' }).inputValue()).length, 500);
   await composer.getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do.');
 
-  await openPage(page, 'schedule-list');
+  await page.locator('.ion-page:not(.ion-page-hidden) ion-tab-button', { hasText: 'Schedule' }).click();
+  await onPage(page, 'schedule-list');
   await answer(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   composer = await onPage(page, 'inbox-question-reply');
   assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), 'Yes, we do.');
