@@ -41,7 +41,7 @@ describe('CustomerMessage', () => {
     message.texts.sms_content = ' At 8! ';
     expect(message.changed).toBe(false);
     message.shown = 'text';
-    expect(message.changed).toBe(false);
+    expect([message.changed, message.isEdited]).toEqual([false, true]);
     message.shown = 'email';
     message.take(canned);
     expect(message.changed).toBe(true);

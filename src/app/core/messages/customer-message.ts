@@ -68,6 +68,12 @@ export class CustomerMessage {
     return differs || !!this.taken[shown];
   }
 
+  /** Something of it, on screen or behind it, is the user's own. */
+  get isEdited(): boolean {
+    const all = ways.flatMap((way) => fields[way]);
+    return all.some((field) => this.texts[field] !== this.template[field]);
+  }
+
   async load(): Promise<void> {
     this.loading = true;
     const template = await this.begin();

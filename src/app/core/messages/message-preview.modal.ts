@@ -22,6 +22,6 @@ export default class MessagePreviewModal extends Modal<MessageTexts> {
   readonly message = input.required<CustomerMessage>();
 
   protected override holdsWork(): boolean {
-    return this.message().changed;
+    return this.message().isEdited;
   }
 }
