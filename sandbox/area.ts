@@ -21,7 +21,7 @@ export type Upload = Pick<File, 'name' | 'type' | 'size' | 'arrayBuffer'>;
 /** The reply is a "success" unless it states a status of its own. */
 type Answer = object | void;
 
-type Handler = (request: Request, shop: Shop) => Answer | Promise<Answer>;
+export type Handler = (request: Request, shop: Shop) => Answer | Promise<Answer>;
 type GuestHandler = (request: GuestRequest) => Answer | Promise<Answer>;
 
 /** How an area counts what is unread in a shop. */

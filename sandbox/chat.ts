@@ -1,14 +1,16 @@
 import { nameOf, phonesOf } from './people';
-import { channelOf, say, threads, threadWith } from './threads';
-import type { Shop, World } from './world';
+import { channelOf, chatWith, say, threads, threadWith, type Thread } from './threads';
+import type { Shop, User, World } from './world';
 
 export interface Writing {
   /** Part of the person's name, or the number of a stranger; the first of the first shop by default. */
   from?: string;
   /** Without a text the person is typing. */
   text?: string;
-  /** In the chat of the shop's website, instead of by text. */
+  /** In the chat of the shop's website, instead of by text. Visitors may have any name. */
   web?: boolean;
+  /** The visitor leaves the website. */
+  leaves?: boolean;
 }
 
 /** Plays both chats: conversations are found by their ids, and who types is seen by the colleagues. */
@@ -28,28 +30,43 @@ export function playChat({ live }: World): void {
   });
 }
 
-/** Lets a person write to the shop, or type. A closed conversation opens again. */
-export function write({ from = '', text, web = false }: Writing, world: World): void {
+/** Lets a person write to the shop, type, or leave its website. A closed conversation opens again. */
+export function write({ from = '', text, web = false, leaves }: Writing, world: World): void {
   const named = (shop: Shop) => shop.people.find((person) => phonesOf(person).length && nameOf(person).includes(from));
   const shop = world.shops.find(named) ?? world.shops[0];
   const person = named(shop);
-  if (!person && !/\d{3}/.test(from)) {
+  if (!person && !web && !/\d{3}/.test(from)) {
     throw Object.assign(new Error(`Nobody is called "${from}".`), { status: 400 });
   }
-  const thread = threadWith(shop, person ? phonesOf(person)[0].phone : from, web ? 'public_chat' : 'chat');
+  const thread = web ? chatWith(shop, from, person) : threadWith(shop, person ? phonesOf(person)[0].phone : from);
+  if (leaves) {
+    removeGuest(world, shop, thread, `${thread.guest?.name} has left the chat`);
+    return;
+  }
   if (!text) {
-    const identity = thread.person?.id ?? thread.phone;
+    const identity = thread.person?.id ?? thread.id;
     const tell = (on: boolean) =>
       world.live.deliver(thread.service, { kind: 'typing', sid: channelOf(thread), identity, on }, (session) => session.shop === shop);
     void tell(true);
     setTimeout(() => void tell(false), 5000).unref();
     return;
   }
-  if (!thread.open) {
+  const word = web ? 'Chat' : 'Message';
+  if (!thread.open || thread.guest?.hasGone) {
     thread.open = true;
-    say(world, shop, thread, { fields: { is_special_log: true, is_chat_reopen: true, log_history_name: 'Message Reopened' } });
+    Object.assign(thread.guest ?? {}, { hasGone: false });
+    say(world, shop, thread, { fields: { is_special_log: true, is_chat_reopen: true, log_history_name: `${word} Reopened` } });
   }
   thread.unread++;
-  const fields = { is_customer_reply: true, is_chat_thread: true, is_sms_records: true, is_incoming_sms: true, note: text };
+  const fields = { is_customer_reply: true, is_chat_thread: true, note: text, ...(!web && { is_sms_records: true, is_incoming_sms: true }) };
   say(world, shop, thread, { fields });
+}
+
+/** From now on nobody reads what is written to the visitor. */
+export function removeGuest(world: World, shop: Shop, thread: Thread, log_history_name: string, user?: User): void {
+  if (thread.guest && !thread.guest.hasGone) {
+    thread.guest.hasGone = true;
+    const flag = user ? 'is_guest_removed_by_staff' : 'is_guest_removed_case';
+    say(world, shop, thread, { user, fields: { is_special_log: true, log_history_name, staff_name: '', [flag]: true } });
+  }
 }

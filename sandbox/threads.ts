@@ -1,6 +1,6 @@
 import { addEntry, entriesAbout, findEntry, shownEntry, type Entry } from './history';
 import type { Person } from './model';
-import { digits, phonesOf } from './people';
+import { digits, nameOf, phonesOf } from './people';
 import { perShop } from './per-shop';
 import { seedThreads } from './seed/threads';
 import { seedWebChats } from './seed/web-chats';
@@ -18,7 +18,15 @@ export interface Thread {
   tagged: string[];
   unread: number;
   /** Who writes in a web chat, and whether he is still there. */
-  guest?: { name: string; from: 'web_chat' | 'facebook_chat' | 'google_chat'; hasGone: boolean };
+  guest?: Guest;
+}
+
+export interface Guest {
+  name: string;
+  from: 'web_chat' | 'facebook_chat' | 'google_chat';
+  hasGone: boolean;
+  /** What the shop calls the chat. */
+  label?: string;
 }
 
 export const threads = perShop((shop): Thread[] => [...seedThreads(shop), ...seedWebChats(shop)]);
@@ -29,15 +37,27 @@ export const channelOf = ({ service, id }: Thread): string => `${service}-${id}`
 export const findThread = (shop: Shop, id: string, service: Thread['service'] = 'chat'): Thread | undefined =>
   threads(shop).find((thread) => thread.service === service && thread.id === id);
 
-/** The texts with a number, begun now when there are none. A web chat is found by its visitor's number, too. */
-export function threadWith(shop: Shop, phone: string, service: Thread['service'] = 'chat'): Thread {
+/** The texts with a number, begun now when there are none. */
+export function threadWith(shop: Shop, phone: string): Thread {
   const number = digits(phone);
-  const existing = findThread(shop, number, service);
+  const existing = findThread(shop, number);
   if (existing) {
     return existing;
   }
   const person = shop.people.find((one) => phonesOf(one).some((known) => digits(known.phone) === number));
-  const thread: Thread = { id: number, service, phone, person, open: true, tagged: [], unread: 0 };
+  const thread: Thread = { id: number, service: 'chat', phone, person, open: true, tagged: [], unread: 0 };
+  threads(shop).push(thread);
+  return thread;
+}
+
+/** The chat with a visitor of the website who has such a name, begun now when there is none. */
+export function chatWith(shop: Shop, name: string, person?: Person): Thread {
+  const existing = threads(shop).find(({ guest }) => guest?.name.includes(name));
+  if (existing) {
+    return existing;
+  }
+  const guest: Guest = { name: person ? nameOf(person) : name, from: 'web_chat', hasGone: false };
+  const thread: Thread = { id: shop.newId(), service: 'public_chat', phone: '', person, open: true, tagged: [], unread: 0, guest };
   threads(shop).push(thread);
   return thread;
 }
@@ -49,6 +69,9 @@ export function say(world: World, shop: Shop, thread: Thread, entry: Pick<Entry,
   return said;
 }
 
+/** What happens to a thread itself is told as its message. */
+const ofThread = ['is_chat_created', 'is_chat_closed', 'is_chat_reopen', 'is_staff_tagged', 'is_staff_untagged'];
+
 /** Tells those who have the thread on screen of an entry that is new or has changed. */
 export function announce(world: World, shop: Shop, thread: Thread, entry: Entry, echo: object = {}): void {
   const { note, log_history_name, log_history_date_time, staff_name, avatar_image, ...row } = threadEntry(shop, thread, entry);
@@ -56,7 +79,7 @@ export function announce(world: World, shop: Shop, thread: Thread, entry: Entry,
     ...row,
     ...echo,
     log_history_name,
-    message: note || log_history_name,
+    message: ofThread.some((flag) => row[flag]) ? log_history_name : note,
     show_date_time: log_history_date_time,
     sender_name: staff_name,
     sender_profile_img: avatar_image,
@@ -93,5 +116,5 @@ export function readThrough(shop: Shop, log_id: string): void {
 }
 
 /** "2025-12-22 14:05:33" */
-const dateTime = (date: Date): string =>
+export const dateTime = (date: Date): string =>
   new Date(date.getTime() - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ');

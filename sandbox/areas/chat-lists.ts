@@ -27,16 +27,15 @@ const list =
     };
   };
 
-/** Opens or closes one conversation or many. */
-const move =
-  (service: Service, open: boolean) =>
+/** Closes those that were ticked. */
+const closeSome =
+  (service: Service) =>
   ({ data }: Request, shop: Shop) => {
     const asked = threadsOf(data, shop, service);
     for (const thread of asked) {
-      Object.assign(thread, { open, unread: open ? thread.unread : 0 });
+      Object.assign(thread, { open: false, unread: 0 });
     }
-    const what = service === 'chat' ? 'Message' : 'Chat';
-    return { message: `${asked.length > 1 ? `${asked.length} ${what}s` : what} ${open ? 'reopened' : 'closed'}.`, ...shop.unread() };
+    return { message: `${asked.length} ${service === 'chat' ? 'Message' : 'Chat'}${asked.length > 1 ? 's' : ''} closed.`, ...shop.unread() };
   };
 
 const closeAll =
@@ -53,22 +52,12 @@ const closeAll =
 
 export const chatLists = area({
   get_chat_list: list('chat'),
-  close_selected_chats: move('chat', false),
+  close_selected_chats: closeSome('chat'),
   close_all_private_chat_list: closeAll('chat'),
 
   get_public_chat_list: list('public_chat'),
-  close_selected_public_chats: move('public_chat', false),
+  close_selected_public_chats: closeSome('public_chat'),
   close_all_public_chat_list: closeAll('public_chat'),
-  archive_public_chat: move('public_chat', false),
-  undo_archive_public_chat: move('public_chat', true),
-  disconnect_customer_with_public_chat: ({ data }, shop) => {
-    const [thread] = threadsOf(data, shop, 'public_chat');
-    if (!thread.person) {
-      throw new Refusal('This chat is not connected any more.', 'already_disconnected');
-    }
-    thread.person = undefined;
-    return { message: 'Chat disconnected.' };
-  },
 
   get_public_chat_search_list: ({ data, session }, shop) => {
     const found = latestFirst(shop, 'public_chat').filter(
@@ -125,6 +114,6 @@ function threadItem(thread: Thread, shop: Shop, user: User): object {
     call_direction: fields['call_direction'] ?? '',
     chat_last_activity_date_time: at ? moment(at) : '',
     status: open ? '1' : '0',
-    ...(service === 'public_chat' && { chat_title: guest.name, chat_type: guest.from, is_guest_user_removed: guest.hasGone ? '1' : '0' }),
+    ...(service === 'public_chat' && { chat_title: guest.label || guest.name, chat_type: guest.from, is_guest_user_removed: guest.hasGone ? '1' : '0' }),
   };
 }

@@ -65,6 +65,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'chat-details': () => import('./chat/chat-details/chat-details.page').then((m) => m.ChatDetailsPage),
   'public-chat-folders': () =>
     import('./chat/public-chat-folders/public-chat-folders.page').then((m) => m.PublicChatFoldersPage),
+  'public-chat-details': () =>
+    import('./chat/public-chat-details/public-chat-details.page').then((m) => m.PublicChatDetailsPage),
   'public-chat-list': () => import('./chat/public-chat-list/public-chat-list.page').then((m) => m.PublicChatListPage),
   'public-search-chats': () =>
     import('./chat/public-search-chats/public-search-chats.page').then((m) => m.PublicSearchChatsPage),

@@ -8,7 +8,7 @@ import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import type { ChatEntry } from './entry';
-import { filesOf, hasOptions, isPlayable, isProcessed, leadsOn, markersOf } from './entry-rules';
+import { filesOf, hasOptions, isRecorded, leadsOn, markersOf } from './entry-rules';
 
 /** What can be done with the entries of a conversation. */
 export interface EntryDeeds {
@@ -16,6 +16,8 @@ export interface EntryDeeds {
   go_to_detail_page_based_on_chat_record(entry: ChatEntry): void;
   show_log_options(entry: ChatEntry): void;
   open_play_audio_popup(entry: ChatEntry): void;
+  /** Whether its recording can be heard already. */
+  isPlayable(entry: ChatEntry): boolean;
   open_imageViewer(url: string): void;
   /** Says who answered a call; only where calls are in the conversation. */
   open_ans_call_options?(entry: ChatEntry): void;
@@ -44,13 +46,13 @@ export class ChatEntryRow {
 
   protected readonly device = inject(Device);
   protected readonly fileIcon = fileIcon;
+  protected readonly isRecorded = isRecorded;
   protected readonly markers = computed(() => markersOf(this.entry()));
   protected readonly pictures = computed(() => filesOf(this.entry()).filter(({ file_type }) => file_type === 'image'));
   protected readonly files = computed(() => filesOf(this.entry()).filter(({ file_type }) => file_type !== 'image'));
   protected readonly hasOptions = computed(() => hasOptions(this.entry()));
   protected readonly leadsOn = computed(() => leadsOn(this.entry()));
-  protected readonly isPlayable = computed(() => isPlayable(this.entry()));
-  protected readonly isProcessed = computed(() => isProcessed(this.entry()));
+  protected readonly isPlayable = computed(() => isRecorded(this.entry()) && this.deeds().isPlayable(this.entry()));
 
   protected readonly marks = computed(() => {
     const { is_form_request_redirectable, customer_response_method, ...entry } = this.entry();

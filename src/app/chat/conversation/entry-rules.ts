@@ -1,4 +1,3 @@
-import { isOn } from '../../core/api/records';
 import type { ChatEntry, ChatFile } from './entry';
 
 type When = (entry: ChatEntry) => unknown;
@@ -6,7 +5,6 @@ type When = (entry: ChatEntry) => unknown;
 const isOutside: When = (e) => e.is_called || e.is_emailed;
 const isRequest: When = (e) => e.is_call_me_request || e.is_text_me_request || e.is_contact_request || e.is_appt_request;
 const isVoicemail: When = (e) => e.recording_type === 'voicemail';
-const isRecorded: When = (e) => e.is_able_show_recording && e.call_recording_url;
 
 /** It stands for a request or an appointment, and leads there. */
 export const leadsOn = (e: ChatEntry): boolean => !!(isRequest(e) || e.manual_schedule_id || e.tolvane_schedule_id);
@@ -15,10 +13,8 @@ export const leadsOn = (e: ChatEntry): boolean => !!(isRequest(e) || e.manual_sc
 export const hasOptions = (e: ChatEntry): boolean =>
   e.is_deleted && e.is_chat_thread ? false : !!(e.is_internal_note || isOutside(e) || e.is_chat_thread || e.is_allowed_copy);
 
-export const isPlayable = (e: ChatEntry): boolean => !!isRecorded(e) && isOn(e.call_is_media_downloaded);
-
-/** The recording is still being prepared. */
-export const isProcessed = (e: ChatEntry): boolean => !!isRecorded(e) && !isOn(e.call_is_media_downloaded);
+/** It holds a recording that the user may hear. */
+export const isRecorded = (e: ChatEntry): boolean => !!(e.is_able_show_recording && e.call_recording_url);
 
 export const filesOf = ({ sms_files_data }: ChatEntry): ChatFile[] => sms_files_data || [];
 

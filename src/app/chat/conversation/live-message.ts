@@ -42,6 +42,7 @@ export function readMessage(attributes: MessageAttributes, uid: string): ChatEnt
     staff_name: sender_name,
     avatar_image: sender_profile_img,
     image: images,
+    is_guest_removed_case: !same.is_guest_removed_by_staff && same.is_guest_removed_case,
     customer_response_method: is_staff_reply && same.is_sms_records ? '' : same.customer_response_method,
     inbox_msg_id: typeof inbox === 'object' ? given(inbox[uid]) : undefined,
     ...(form && { [form]: true, is_form_request_redirectable: true }),

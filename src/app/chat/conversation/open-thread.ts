@@ -80,6 +80,8 @@ export interface ThreadFrame {
   heard?: (attributes: MessageAttributes) => void;
   /** A message that the user was given back had got through after all. */
   arrived?: (message: Message) => void;
+  /** Another thread or page has taken its place. */
+  left?: () => void;
 }
 
 /**
@@ -150,6 +152,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.isLeft = true;
     this.history.leave();
     this.line.leave();
+    this.frame.left?.();
   }
 
   /** Loads the record anew, and follows its conversation. Answers whether it came. */

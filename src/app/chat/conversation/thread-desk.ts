@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Notes } from '../../core/modals/notes/notes';
@@ -96,6 +97,11 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
             { text: 'Remove', when: !!is_chat_thread, does: () => this.remove(entry) },
           ],
     );
+  }
+
+  /** The server fetches a recording before it can be heard. */
+  isPlayable({ call_is_media_downloaded }: ChatEntry): boolean {
+    return isOn(call_is_media_downloaded);
   }
 
   open_play_audio_popup(_entry: ChatEntry): void {}

@@ -17,6 +17,8 @@ interface Stored {
   twilio_public_token_key: string;
   twilio_outgoing_call_token_key: string;
   twilio_incoming_call_token_key: string;
+  /** What was being written in a web chat when the app had to start anew. */
+  unsent_chat_message: UnsentMessage;
   is_remember_me_key: '0' | '1';
   is_touch_id_key: '0' | '1';
   previous_user_key: RememberedUser;
@@ -36,7 +38,14 @@ const ofSession = [
   'twilio_public_token_key',
   'twilio_outgoing_call_token_key',
   'twilio_incoming_call_token_key',
+  'unsent_chat_message',
 ] as const;
+
+interface UnsentMessage {
+  chat_id: string;
+  chat_message: string;
+  media_files: { data: string; file_type: string }[];
+}
 
 type Values<K extends keyof Stored> = { [Key in K]?: Stored[Key] | null };
 type SessionValues = Values<(typeof ofSession)[number]>;

@@ -14,7 +14,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
   template: `
     <ion-header>
       <ion-toolbar class="top-bar"><private-header-top-bar [page_title]="title()" /></ion-toolbar>
-      <ng-content select="ion-toolbar, .strip" />
+      <ng-content select="ion-toolbar, .strip:not([foot])" />
     </ion-header>
     <ion-content>
       @if (pullText()) {

@@ -1,0 +1,74 @@
+import { Component } from '@angular/core';
+import { PageFrame } from '../../core/page/page-frame';
+import { parts } from '../../core/ui/parts';
+import type { Composer } from '../conversation/composer';
+import { MessageList } from '../conversation/message-list';
+import { ThreadPage } from '../conversation/thread-page';
+import { ThreadTitle } from '../conversation/thread-title';
+import { WriteBar } from '../conversation/write-bar';
+import { WebThread } from '../web-chat/web-thread';
+
+/** The chat with one visitor of the shop's website. */
+@Component({
+  selector: 'app-public-chat-details',
+  imports: [parts, MessageList, PageFrame, ThreadTitle, WriteBar],
+  template: `
+    <page-frame [title]="title">
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back</ion-button>
+        </ion-buttons>
+        @if (desk) {
+          <thread-title [desk]="desk" />
+        }
+      </ion-toolbar>
+      @if (desk?.clock?.chat_warning_msg(); as warning) {
+        <p class="strip" role="timer">{{ warning }}</p>
+      }
+      @if (desk) {
+        <message-list [thread]="desk.thread" [deeds]="desk" older="Updating Chat..." />
+      }
+      @if (desk?.is_guest_removed_case()) {
+        <p foot class="strip off" role="status">Chat disabled due to Guest User removed.</p>
+      }
+      @if (desk && desk.thread.record() && !desk.is_guest_removed_case()) {
+        <write-bar
+          foot
+          [composer]="desk.composer"
+          [connecting]="!!desk.thread.record()?.channel_id && !desk.thread.line.channel"
+          (sent)="desk.send_chat_message()"
+          (typed)="desk.thread.line.type(); toBottom()"
+        />
+      }
+    </page-frame>
+  `,
+})
+export class PublicChatDetailsPage extends ThreadPage<WebThread> {
+  protected override readonly tab = 'live_chats';
+  protected readonly folders = 'public-chat-folders';
+
+  protected open(chat_id: string, composer: Composer): WebThread {
+    return new WebThread(chat_id, composer, { refused: () => this.back() });
+  }
+
+  protected get title(): string {
+    const isSearched = this.scope.public_chat_back_list_page === 'search_chat_page';
+    return isSearched ? 'Search Chats' : this.common.public_chat_list_page_name || 'Chats';
+  }
+
+  /** What can't be sent to anybody any more needs no care. */
+  protected override holdsWork(): boolean {
+    return super.holdsWork() && !this.desk?.is_guest_removed_case();
+  }
+
+  protected override back(): void {
+    const { public_chat_list_type, public_chat_status } = this.common;
+    if (this.scope.public_chat_back_list_page !== 'search_chat_page') {
+      void this.nav.go('public-chat-list', { public_chat_list_type, public_chat_status });
+      return;
+    }
+    this.events.publish('FAB_Button::Close');
+    this.scope.public_chat_back_list_page = '';
+    void this.nav.go('public-search-chats');
+  }
+}
