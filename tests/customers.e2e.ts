@@ -34,6 +34,14 @@ journey('a person is found by three letters, and the way back leads to the same 
   const { page: last, is_background_load } = lastAsked();
   // One more page may have come on the way out.
   assert.ok(Number(last) >= 3 && is_background_load);
+
+  // The next word takes the place of the last, and "Cancel" leaves the cursor in the box.
+  await page.keyboard.type('dwayne');
+  await found(customers, 'Dwayne Pruitt').waitFor();
+  await customers.getByRole('button', { name: 'Cancel' }).click();
+  await page.keyboard.type('rosa');
+  await found(customers, 'Rosa Delgado').waitFor();
+  assert.equal(await box(customers).inputValue(), 'rosa');
 });
 
 journey('who is found after a long scroll is there on the way back, and while the tab loads anew', async ({ page, hold }) => {

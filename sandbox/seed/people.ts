@@ -12,6 +12,8 @@ interface Facts {
   email?: string;
   phone?: string;
   note?: string;
+  /** Vehicles that have just come in, so that their orders have no number yet. */
+  justIn?: number;
   customer?: Partial<Customer>;
   subscriber?: Partial<Subscriber>;
 }
@@ -55,7 +57,7 @@ const known: [string, string, Kind, Facts][] = [
     },
   }],
   ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
-  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit' }],
+  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit', justIn: 2 }],
   ['Kelly', "O'Brien", 'subscriber', {}],
   ['Maureen', "O'Brien", 'customer', { visited: 1664, customer: { deleted: true, status: 'lost' } }],
   ['Declan', "O'Brien", 'linked', { visited: 38, customer: { name: "Declan & Rosa O'Brien" } }],
@@ -159,7 +161,8 @@ export function seedPeople(shop: Shop): Person[] {
     const phones: Phone[] = phone ? [{ phone, label: 'Mobile', type: 'cell', primary: true, status, carrier }] : [];
     const email_status = email ? random.one(emailStatuses) : '';
     const synced = kind !== 'subscriber';
-    const vehicles = [newVehicle(visited, facts.vehicle), ...(random.chance(30) ? [newVehicle(visited)] : [])];
+    const justIn = Array.from({ length: facts.justIn ?? 0 }, () => newVehicle(0));
+    const vehicles = [newVehicle(visited, facts.vehicle), ...(random.chance(30) ? [newVehicle(visited)] : []), ...justIn];
     const customer: Customer = {
       id: shop.newId(),
       name,
@@ -214,7 +217,7 @@ export function seedPeople(shop: Shop): Person[] {
       ...(synced && { customer }),
       ...(kind !== 'customer' && { subscriber }),
       vehicles,
-      visits: synced ? [visit(vehicles[0], visited)] : [],
+      visits: synced ? [visit(vehicles[0], visited), ...justIn.map((vehicle) => ({ ...visit(vehicle, 0), ro: '' }))] : [],
       note: facts.note ?? '',
     };
   };

@@ -30,6 +30,7 @@ type OwnSearchKey = 'search_by_appt';
 @Component({
   selector: 'search-bar',
   imports: [parts, IonSearchbar, MaskDirective],
+  host: { '(focusin)': 'select($event)', '(click)': 'select($event)' },
   styles: `
     :host { display: block; width: 100%; }
     ion-segment { flex: 1; }
@@ -77,7 +78,7 @@ type OwnSearchKey = 'search_by_appt';
           />
         }
         @if (searched()) {
-          <ion-button fill="clear" (click)="clear()">Cancel</ion-button>
+          <ion-button fill="clear" (click)="clear(); focus()">Cancel</ion-button>
         }
         <ion-button color="primary" [disabled]="!ready" (click)="submit()">{{ button() }}</ion-button>
       </div>
@@ -106,6 +107,8 @@ export class SearchBar implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private pause?: ReturnType<typeof setTimeout>;
+  /** The word was there before the user came to the box, so that the next one takes its place. */
+  private isKept = true;
 
   ngOnDestroy(): void {
     clearTimeout(this.pause);
@@ -132,6 +135,7 @@ export class SearchBar implements OnDestroy {
       return;
     }
     this.scope[this.key()] = word;
+    this.isKept = false;
     clearTimeout(this.pause);
     if (this.live()) {
       this.pause = setTimeout(() => this.submit(), 300);
@@ -152,20 +156,31 @@ export class SearchBar implements OnDestroy {
     }
   }
 
-  /** Each type remembers its word; switching back brings it into the box, without a search. */
+  /** A tap puts the cursor somewhere after the box has the focus. */
+  protected select({ target, type }: Event): void {
+    if (this.isKept && target instanceof HTMLInputElement) {
+      target.select();
+      this.isKept = type !== 'click';
+    }
+  }
+
+  /** Names and phone numbers are remembered; switching back brings them into the box, without a search. */
   protected setType(event: SegmentCustomEvent): void {
     const type = event.detail.value as SearchType;
     if (this.word) {
-      this.scope[`previous_${this.key()}_by_${this.type}`] = this.word;
+      if (this.type !== 'invoice_number') {
+        this.scope[`previous_${this.key()}_by_${this.type}`] = this.word;
+      }
       this.empty();
     }
+    this.isKept = true;
     this.scope[this.typeKey()] = type;
     this.scope[this.key()] = this.scope[`previous_${this.key()}_by_${type}`];
     // Whoever has chosen how to search types next.
     afterNextRender(() => void this.focus(), { injector: this.injector });
   }
 
-  private async focus(): Promise<void> {
+  protected async focus(): Promise<void> {
     (await this.host.querySelector('ion-searchbar')?.getInputElement())?.focus();
   }
 

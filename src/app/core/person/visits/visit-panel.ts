@@ -51,11 +51,11 @@ export class VisitPanel {
   protected readonly hasDetails = this.nav.exists('cust-subs-single-service-details');
   protected readonly titles = titles;
   protected readonly facts = facts;
-  /** By its number, as a card is another one after each load. */
+  /** By its number, as a card is another one after each load, or by its place until it has one. */
   protected expanded = '';
 
-  protected idOf({ kind, visit }: VisitCard): string {
-    return `${kind} ${visit.RONumber ?? visit.tolvane_schedule_id}`;
+  protected idOf({ kind, visit }: VisitCard, place: number): string {
+    return `${kind} ${visit.RONumber || visit.tolvane_schedule_id || place}`;
   }
 
   protected go_to_cust_subs_single_service_details_page({ customer_id, vehicle_filter, RONumber }: VisitAlert): void {
