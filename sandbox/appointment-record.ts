@@ -3,7 +3,9 @@ import { nameOfUser } from './history';
 import type { Appointment, Person } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf, vehicleKey } from './people';
 import { phoneEntry } from './person-record';
-import { reachRecord } from './reach';
+import { reachOf, reachRecord } from './reach';
+import { bookableDays, timesOf } from './slots';
+import { serviceTags, symptomTags } from './tags';
 import type { Shop } from './world';
 
 export function newAppointment(shop: Shop, person?: Person): Appointment {
@@ -71,10 +73,9 @@ export function apptListItem(appointment: Appointment, shop: Shop): object {
 export function appointmentRecord(appointment: Appointment, shop: Shop): object {
   const { state, vehicle, date, shop: facts } = appointment;
   const person = shop.findPerson(appointment);
-  const emails = person ? Object.values(emailsOf(person)) : [];
   const phones = person ? phonesOf(person) : [];
   const reach = person && reachRecord(person);
-  const email = appointment.email || emails[0] || '';
+  const { email, phone } = reachOf(appointment, person);
   const past = !!date && date < day();
   const reachable = ['email', 'text', 'email_text'].includes(appointment.contact);
   const dropOff = shop.locations.find((location) => location.drop_off_location_id === appointment.drop_off_id);
@@ -97,7 +98,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     subscriber_id: appointment.subscriber_id,
     appt_name: whoseName(appointment, shop),
     appt_email: email,
-    appt_phone: appointment.phone || phones[0]?.phone || '',
+    appt_phone: phone,
     email,
     appt_contact_method: appointment.contact,
     user_phone_array_new: phones.map(phoneEntry),
@@ -141,8 +142,49 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     color: facts?.color ?? '',
     tolvane_leadsource: facts?.source ?? '',
     tolvane_appt_description: facts?.description ?? '',
+    ...editFields(appointment, shop, person),
   };
 }
+
+/** What only the editors read. */
+function editFields(appointment: Appointment, shop: Shop, person: Person | undefined): object {
+  const { id, name, email, phone, vehicle, date, drop_off_id, shop: facts } = appointment;
+  const tags = <T extends object>(all: T[], names: string[], nameOf: (tag: T) => string) =>
+    names.map((name, i) => all.find((tag) => nameOf(tag) === name) ?? { id: `own${i}`, name, tag_name: name });
+  const [usualSymptoms, otherSymptoms] = halves(tags(symptomTags, appointment.symptoms, (tag) => tag.name));
+  const [usualServices, otherServices] = halves(tags(serviceTags, appointment.services, (tag) => tag.tag_name));
+  return {
+    cust_subs_data: person ? reachRecord(person) : '',
+    // The car is being worked on.
+    is_appt_can_change_customer: facts?.status !== 'In Progress',
+    b_name: name,
+    b_email: email,
+    b_cell_phone: phone,
+    email_spam_ignore: '0',
+    cell_spam_ignore: '0',
+    vehicle_option: vehicle.year && !vehicle.key ? 'custom_vehicle' : '',
+    search_vehicle: vehicle.key,
+    search_vehicle_display: vehicle.key ? [vehicle.year, vehicle.make, vehicle.model].join('/') : '',
+    vehicle_year: vehicle.year,
+    vehicle_make: vehicle.make,
+    vehicle_model: vehicle.model,
+    already_added_common_symptom_tag: usualSymptoms,
+    selected_more_symptom_tag_list: otherSymptoms,
+    already_added_popular_service_tag: usualServices,
+    selected_more_service_tag_list: otherServices,
+    drop_off_location_id: drop_off_id,
+    ...bookableDays(drop_off_id),
+    appt_time_data: timesOf(shop, date, id, drop_off_id).flatMap(({ time, isFree }) => (isFree ? [time] : [])),
+    appt_title: facts?.title ?? '',
+    ride_option_code: facts?.ride ?? '',
+  };
+}
+
+/** Those that one taps, and those that one picks. */
+const halves = (tags: object[]) => {
+  const isUsual = (tag: { common_status?: string; popular_status?: string }) => (tag.common_status ?? tag.popular_status) === '1';
+  return [tags.filter(isUsual), tags.filter((tag) => !isUsual(tag))];
+};
 
 const messageActions = ({ state }: Appointment): object[] =>
   state === 'deleted'

@@ -133,5 +133,5 @@ export interface Appointment extends PersonIds {
   reminders: boolean;
   created_by: string;
   /** What only the shop's own software says. */
-  shop?: Record<'status' | 'status_color' | 'color' | 'description' | 'ride' | 'source', string>;
+  shop?: Record<'status' | 'status_color' | 'color' | 'title' | 'description' | 'ride' | 'source', string>;
 }

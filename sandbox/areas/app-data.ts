@@ -6,6 +6,12 @@ const quarters = Array.from({ length: 60 }, (_, i) => {
   return `${hour % 12 || 12}:${String((i % 4) * 15).padStart(2, '0')} ${hour < 12 ? 'AM' : 'PM'}`;
 });
 
+/** From next year's models back. */
+const years = Array.from({ length: 40 }, (_, ago) => String(new Date().getFullYear() + 1 - ago)).map((year) => ({
+  value: year,
+  display: year,
+}));
+
 const mark =
   'data:image/svg+xml,' +
   encodeURIComponent(
@@ -29,6 +35,7 @@ export const appData = guestArea({
       pie_chart_scaleColor: '#e3dfda',
       pie_chart_trackColor: '#e3dfda',
       reminder_time_array: quarters,
+      vehicle_year_list: years,
       tekmetric_icon_url: mark,
       tekmetric_image_url: mark,
     };

@@ -1,11 +1,12 @@
-import { appointmentRecord, apptIds, apptListItem, newAppointment, vehicleText, whoseName } from '../appointment-record';
-import { area, Refusal, type Request } from '../area';
+import { appointmentRecord, apptListItem, whoseName } from '../appointment-record';
+import { area, type Request } from '../area';
 import type { Data } from '../data';
 import { day, longDay, minutes } from '../days';
 import { addEntry, historyOf } from '../history';
 import type { Appointment } from '../model';
-import { isFound, isSearched, requestedIds } from '../people';
+import { isFound, isSearched } from '../people';
 import { pageOf } from '../paging';
+import { askedAppointment, saveAppointment, summary } from '../save-appointment';
 import type { Shop } from '../world';
 import { askedPerson } from './customers';
 
@@ -80,8 +81,8 @@ export const appointments = area({
 
   send_manual_appt_action: act,
   send_tolvane_appt_action: act,
-  save_manual_draft_appointment: saveDraft,
-  save_tolvane_draft_appointment: saveDraft,
+  save_manual_draft_appointment: (request, shop) => saveAppointment(request, shop),
+  save_tolvane_draft_appointment: (request, shop) => saveAppointment(request, shop),
 });
 
 /** Appointments come by day; drafts may have none yet, and come without headings. */
@@ -99,15 +100,6 @@ function listed(list: Appointment[], flat: boolean, data: Data, shop: Shop) {
 function isSought({ name, email, phone, ...ids }: Appointment, data: Data, shop: Shop): boolean {
   const person = shop.findPerson(ids);
   return isFound(data, [name, email], [phone]) || (!!person && isSearched(person, data));
-}
-
-function askedAppointment(data: Data, shop: Shop): Appointment {
-  const id = data.text('manual_schedule_id') || data.text('schedule_id');
-  const appointment = shop.appointments.find((other) => other.id === id);
-  if (!appointment) {
-    throw new Refusal('Sorry! This appointment could not be found.');
-  }
-  return appointment;
 }
 
 /** The appointments of a folder, the next one first; what is past starts with the latest. */
@@ -166,53 +158,6 @@ const sentBy = {
   text: (data: Data) => ({ is_action_sent_by_sms: true, sms_status: 'delivered', note: data.text('sms_content') }),
 };
 
-/** Saves what the draft of the app holds, finished or not. */
-function saveDraft({ data, session }: Request, shop: Shop) {
-  const isNew = !data.text('manual_schedule_id') && !data.text('schedule_id');
-  const appointment = isNew ? newAppointment(shop) : askedAppointment(data, shop);
-  const action = data.text('action_type');
-  const asItIs = action === 'update_draft_or_schedule';
-  Object.assign(appointment, {
-    ...requestedIds(data),
-    state: !asItIs ? 'scheduled' : isNew ? 'draft' : appointment.state,
-    name: data.text('b_name'),
-    email: data.text('b_email'),
-    phone: data.text('b_cell_phone'),
-    contact: data.text('contact_method'),
-    to_email: data.text('commu_email_type'),
-    to_phone: data.text('commu_phone_type'),
-    vehicle: {
-      year: data.text('vehicle_year'),
-      make: data.text('vehicle_make'),
-      model: data.text('vehicle_model'),
-      key: data.text('search_vehicle'),
-    },
-    symptoms: data.texts('symptom_item_name'),
-    symptom_notes: data.text('optional_symptom_notes'),
-    services: data.texts('service_item_name'),
-    service_notes: data.text('optional_service_notes'),
-    date: data.text('appt_date'),
-    time: data.text('appt_time'),
-    place: data.text('my_location'),
-    drop_off_id: data.text('drop_off_location_id'),
-    ...(action.includes('reset_status') && { answer: '' }),
-    ...(isNew && { created_by: session.user.profile.uid }),
-  });
-  if (isNew) {
-    shop.appointments.push(appointment);
-  }
-  const draft = appointment.state === 'draft';
-  const [added, updated] = draft
-    ? ['is_draft_appt', 'is_draft_appt_updated']
-    : ['is_added_to_schedule', 'is_appt_updated'];
-  const message = `${draft ? 'Draft' : 'Appointment'} ${isNew ? 'added' : 'updated'}.`;
-  addEntry(shop, appointment.id, {
-    user: session.user,
-    fields: { [isNew ? added : updated]: true, log_history_name: message.slice(0, -1), ...summary(appointment) },
-  });
-  return { message, ...apptIds(appointment), is_draft_appt: draft };
-}
-
 /** What the shop writes to the customer with an action, about an appointment as it stands or as it is being written. */
 function messageFor(data: Data, shop: Shop): object {
   const id = data.text('manual_schedule_id') || data.text('schedule_id');
@@ -231,9 +176,3 @@ function messageFor(data: Data, shop: Shop): object {
     text_alerts_content: `${shop.name}: Hi ${name}, ${text}`,
   };
 }
-
-const summary = ({ date, time, vehicle, services }: Appointment) => ({
-  appt_date_time: [date && longDay(date), time].filter(Boolean).join(', '),
-  ymm: vehicleText(vehicle),
-  services: services.join(', '),
-});

@@ -57,7 +57,7 @@ export function askedPerson(data: Data, shop: Shop): Person {
   return person;
 }
 
-function listItem(person: Person): object {
+export function listItem(person: Person) {
   const { id, customer, subscriber } = person;
   return {
     id,

@@ -2,7 +2,9 @@ import { newAppointment } from '../appointment-record';
 import { at, day, local, longDay } from '../days';
 import { addEntry } from '../history';
 import type { Appointment, Person } from '../model';
-import { emailsOf, nameOf, phonesOf, vehicleKey } from '../people';
+import { nameOf, vehicleKey } from '../people';
+import { reachRecord } from '../reach';
+import { places } from '../slots';
 import type { Shop } from '../world';
 import { longLink } from './people';
 import { Random } from './random';
@@ -61,8 +63,8 @@ export function seedAppointments(shop: Shop): Appointment[] {
   ): Appointment => {
     const [vehicle] = person.vehicles;
     const { year, make, model } = vehicle;
-    const writes = Object.keys(emailsOf(person)).length > 0;
-    const texts = phonesOf(person).length > 0;
+    const reach = reachRecord(person);
+    const [writes, texts] = [reach.email_list_array.length > 0, reach.phone_list_array.length > 0];
     return {
       ...newAppointment(shop, person),
       vehicle: { year, make, model, key: vehicleKey(person, vehicle) },
@@ -71,7 +73,9 @@ export function seedAppointments(shop: Shop): Appointment[] {
       services: [service],
       symptoms: [complaints[service]],
       contact: writes && texts ? 'email_text' : writes ? 'email' : texts ? 'text' : 'none',
-      place: 'Waits in the lobby',
+      to_email: reach.default_selected_email_value,
+      to_phone: reach.default_selected_phone_value,
+      place: places[0],
       created_by: random.one(shop.users.slice(0, 3)).profile.uid,
       ...(status && {
         synced: true,
@@ -79,6 +83,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
           status,
           status_color: statuses[status],
           color: random.one(['#2f7fbf', '#7a4fb0', '#2d8a5f']),
+          title: `${nameOf(person)}'s ${year} ${make} ${model}`,
           description: `Ask before any work over $150. ${nameOf(person).length > 25 ? longLink : ''}`,
           ride: 'Waits in the lobby',
           source: 'Returning customer',

@@ -1,6 +1,7 @@
 import { day } from '../days';
 import type { Customer, Person, Phone, Subscriber, Vehicle, Visit } from '../model';
 import type { Shop } from '../world';
+import { models } from '../vehicle-models';
 import { Random } from './random';
 
 type Kind = 'linked' | 'subscriber' | 'customer';
@@ -122,17 +123,6 @@ const names: Record<string, { first: string; last: string; areas: string[] }> = 
       'Oyelaran Petrov Quigley Rasmussen Sandoval Thibodeaux Vance Wojcik Zimmerman',
     areas: ['567', '380'],
   },
-};
-
-const models: Record<string, string[]> = {
-  Chevrolet: ['Equinox', 'Malibu', 'Tahoe'],
-  Ford: ['Escape', 'Explorer', 'F-150'],
-  Honda: ['Accord', 'CR-V', 'Odyssey'],
-  Hyundai: ['Elantra', 'Santa Fe'],
-  Jeep: ['Grand Cherokee', 'Wrangler'],
-  Nissan: ['Altima', 'Rogue'],
-  Subaru: ['Forester', 'Outback'],
-  Toyota: ['Camry', 'Corolla', 'Highlander', 'Tacoma'],
 };
 
 const carriers = ['Verizon Wireless', 'T-Mobile', 'AT&T Wireless', ''];

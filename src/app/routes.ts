@@ -41,6 +41,16 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
     import('./appointments/cust-subs-schedule-list/cust-subs-schedule-list.page').then((m) => m.CustSubsScheduleListPage),
   'search-schedule-list': () => import('./appointments/search-schedule-list/search-schedule-list.page').then((m) => m.SearchScheduleListPage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
+  'create-appt-basic-detail': () => import('./appointments/create-appt-basic-detail/create-appt-basic-detail.page').then((m) => m.CreateApptBasicDetailPage),
+  'get-subs-cust-list': () => import('./appointments/get-subs-cust-list/get-subs-cust-list.page').then((m) => m.GetSubsCustListPage),
+  'create-appt-commu-preference': () => import('./appointments/create-appt-commu-preference/create-appt-commu-preference.page').then((m) => m.CreateApptCommuPreferencePage),
+  'create-appt-vehicle-options': () => import('./appointments/create-appt-vehicle-options/create-appt-vehicle-options.page').then((m) => m.CreateApptVehicleOptionsPage),
+  'appt-choose-vehicle': () => import('./appointments/appt-choose-vehicle/appt-choose-vehicle.page').then((m) => m.ApptChooseVehiclePage),
+  'appt-custom-vehicle': () => import('./appointments/appt-custom-vehicle/appt-custom-vehicle.page').then((m) => m.ApptCustomVehiclePage),
+  'create-appt-symptoms': () => import('./appointments/create-appt-symptoms/create-appt-symptoms.page').then((m) => m.CreateApptSymptomsPage),
+  'create-appt-services': () => import('./appointments/create-appt-services/create-appt-services.page').then((m) => m.CreateApptServicesPage),
+  'create-appt-datetime': () => import('./appointments/create-appt-datetime/create-appt-datetime.page').then((m) => m.CreateApptDatetimePage),
+  'create-appt-last-review': () => import('./appointments/create-appt-last-review/create-appt-last-review.page').then((m) => m.CreateApptLastReviewPage),
 
   'inbox-folder': () => import('./inbox/inbox-folder/inbox-folder.page').then((m) => m.InboxFolderPage),
   'inbox-message-detail': () =>

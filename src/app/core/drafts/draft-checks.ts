@@ -7,7 +7,8 @@ import { isEmail } from '../text/email';
 /** Loaded appointments may lack fields; what is absent counts as empty. */
 export type LooseDraft = Partial<ApptDraft>;
 
-const isCell = (digits: string) => digits.length === 10;
+/** Ten digits, however they are written. */
+export const isCell = (text = ''): boolean => text.replace(/\D/g, '').length === 10;
 
 function contactOf(draft: Partial<ContactDraft>) {
   const method = draft.contact_method ?? '';

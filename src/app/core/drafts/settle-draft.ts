@@ -1,11 +1,13 @@
 import type { ApptDraft, ContactDraft } from '../common/state/drafts.state';
+import { isEmail } from '../text/email';
+import { isCell } from './draft-checks';
 
-/** What was typed is meant, unless an entry of the person's list was chosen. */
+/** What was typed is meant, unless an entry of the person's list was chosen. Half a number reaches nobody. */
 export function preferTypedContact(draft: ContactDraft): void {
-  if (draft.b_email) {
+  if (isEmail(draft.b_email.trim())) {
     draft.selected_communication_email_value ||= 'custom';
   }
-  if (draft.b_cell_phone) {
+  if (isCell(draft.b_cell_phone)) {
     draft.selected_communication_phone_value ||= 'custom';
   }
 }

@@ -11,7 +11,15 @@ import { PageFrame } from './page-frame';
 @Component({
   selector: 'edit-frame',
   imports: [parts, FormFields, PageFrame],
-  styles: `:host { display: contents; }`,
+  styles: `
+    :host { display: contents; }
+    /* A long one takes two lines. */
+    ion-title span {
+      display: block;
+      line-height: 1.2;
+      white-space: normal;
+    }
+  `,
   template: `
     <page-frame [title]="title()" [tabs]="tabs()">
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
@@ -25,12 +33,12 @@ import { PageFrame } from './page-frame';
           </ion-button>
         </ion-buttons>
         @if (heading()) {
-          <ion-title>{{ heading() }}</ion-title>
+          <ion-title><span>{{ heading() }}</span></ion-title>
         }
         @if (save()) {
           <ion-buttons slot="end">
             <ion-button fill="solid" color="primary" [disabled]="!isReady" (click)="saved.emit()">
-              <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ save() }}
+              <i [attr.slot]="leadsOn() ? 'end' : 'start'" [class]="leadsOn() ? 'fas fa-chevron-right' : icon()" aria-hidden="true"></i>{{ save() }}
             </ion-button>
           </ion-buttons>
         }
@@ -47,6 +55,8 @@ export class EditFrame {
   /** Empty as long as there is nothing to save. */
   readonly save = input('Done');
   readonly icon = input('fas fa-pen');
+  /** Nothing is saved yet: the button leads to the next page. */
+  readonly leadsOn = input(false);
   readonly form = input<AnyChecks>();
   readonly tabs = input(true);
   /** Whether saving can work; by default when nothing in the form is wrong. */

@@ -1,5 +1,5 @@
 import type { Flag, Listed } from '../api/records';
-import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../common/state/drafts.state';
+import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone, DraftTag } from '../common/state/drafts.state';
 import type { PhoneEntry } from '../person/records';
 
 /** Something that can be done to an appointment by writing to its customer. */
@@ -116,4 +116,31 @@ interface Origin {
   review_id?: string;
 }
 
-export interface ApptRecord extends Identity, State, Contact, Time, Work, Vehicle, ShopSystem, Origin {}
+/** What only the editors read. */
+interface Editable {
+  is_appt_can_change_customer?: Flag;
+  b_name?: string;
+  b_email?: string;
+  b_cell_phone?: string;
+  email_spam_ignore?: Flag;
+  cell_spam_ignore?: Flag;
+  vehicle_option?: string;
+  search_vehicle?: string;
+  search_vehicle_display?: string;
+  vehicle_year?: string;
+  vehicle_make?: string;
+  vehicle_model?: string;
+  already_added_common_symptom_tag?: DraftTag[] | null;
+  selected_more_symptom_tag_list?: DraftTag[] | null;
+  already_added_popular_service_tag?: DraftTag[] | null;
+  selected_more_service_tag_list?: DraftTag[] | null;
+  drop_off_location_id?: string;
+  appt_start_date?: string;
+  appt_end_date?: string;
+  exclude_appt_date_final_array?: (string | null)[] | null;
+  my_locations?: { name: string }[] | null;
+  appt_time_data?: string[] | null;
+  appt_title?: string;
+}
+
+export interface ApptRecord extends Identity, State, Contact, Time, Work, Vehicle, ShopSystem, Origin, Editable {}

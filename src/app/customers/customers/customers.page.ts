@@ -1,39 +1,24 @@
 import { Component } from '@angular/core';
-import { isOn, type Flag } from '../../core/api/records';
 import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { SearchBar } from '../../core/page/search-bar';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { PersonRow, type FoundPerson } from '../../core/person/person-row';
 import { parts } from '../../core/ui/parts';
-
-/** A subscriber, a customer record, or both in one when they are connected. */
-interface CustSubsListItem {
-  id: string;
-  name: string;
-  customer_id: string;
-  subscriber_id: string;
-  is_connceted_subs: Flag;
-  is_standalone_subs: Flag;
-  is_standalone_cust: Flag;
-  connected_cust_name: string;
-  last_visit_display_line: string;
-  is_deleted_cust: Flag;
-}
 
 /** Finds the shop's people by name, e-mail address or phone number. */
 @Component({
   selector: 'app-customers',
-  imports: [parts, ListFrame, LongList, PageFrame, SearchBar],
+  imports: [parts, ListFrame, LongList, PageFrame, PersonRow, SearchBar],
   templateUrl: './customers.page.html',
 })
 export class CustomersPage extends SignedInPage {
   protected override readonly tab = 'customers';
-  protected readonly isOn = isOn;
   protected readonly hint = 'Search by name, e-mail or phone number.';
   protected readonly hasChatSearch = this.nav.exists('search-chats');
 
-  protected readonly list = this.pagedList<CustSubsListItem>({
+  protected readonly list = this.pagedList<FoundPerson & { id: string }>({
     endpoint: 'get_all_customer_list',
     body: () => ({
       location_id: this.common.user_data?.location_id,
@@ -58,7 +43,7 @@ export class CustomersPage extends SignedInPage {
     void this.list.enter();
   }
 
-  protected open({ customer_id, subscriber_id }: CustSubsListItem): void {
+  protected open({ customer_id, subscriber_id }: FoundPerson): void {
     void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
   }
 

@@ -25,7 +25,7 @@ export type PickerResult = { date: string } & {
   imports: [parts, MatCalendar],
   providers: [provideNativeDateAdapter()],
   templateUrl: './week-month-picker.html',
-  styleUrl: './week-month-picker.scss',
+  styleUrls: ['../../ui/calendar.scss', './week-month-picker.scss'],
 })
 export default class WeekMonthPicker extends Modal<PickerResult> implements OnInit, ViewDidEnter {
   static override readonly look = sheet;

@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { CreationPage } from '../create/creation-page';
+import { ApptStep } from '../steps/appt-step';
+import { ChooseVehicle } from '../vehicle/choose-vehicle';
+import { parts } from '../../core/ui/parts';
+
+/** A vehicle for an appointment, by year, make and model. */
+@Component({
+  selector: 'app-appt-choose-vehicle',
+  imports: [parts, ApptStep, ChooseVehicle],
+  template: `
+    <appt-step
+      [flow]="flow"
+      [step]="step"
+      title="Vehicle"
+      [ready]="!!(draft.appt_year && draft.appt_make && draft.appt_model)"
+    >
+      <ion-item-divider><ion-label>Choose vehicle</ion-label></ion-item-divider>
+      <choose-vehicle [(year)]="draft.appt_year" [(make)]="draft.appt_make" [(model)]="draft.appt_model" />
+    </appt-step>
+  `,
+})
+export class ApptChooseVehiclePage extends CreationPage {
+  protected override readonly step = 'appt_choose_vehicle';
+}

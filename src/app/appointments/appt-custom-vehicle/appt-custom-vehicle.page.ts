@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { CreationPage } from '../create/creation-page';
+import { ApptStep } from '../steps/appt-step';
+import { TypeVehicle } from '../vehicle/type-vehicle';
+import { parts } from '../../core/ui/parts';
+
+/** A vehicle for an appointment, as the customer tells it. */
+@Component({
+  selector: 'app-appt-custom-vehicle',
+  imports: [parts, ApptStep, TypeVehicle],
+  template: `
+    <appt-step
+      [flow]="flow"
+      [step]="step"
+      title="Vehicle"
+      [ready]="!!(draft.custom_year && draft.custom_make && draft.custom_model)"
+    >
+      <ion-item-divider><ion-label>Enter Custom Vehicle</ion-label></ion-item-divider>
+      <type-vehicle [(year)]="draft.custom_year" [(make)]="draft.custom_make" [(model)]="draft.custom_model" />
+    </appt-step>
+  `,
+})
+export class ApptCustomVehiclePage extends CreationPage {
+  protected override readonly step = 'appt_custom_vehicle';
+}

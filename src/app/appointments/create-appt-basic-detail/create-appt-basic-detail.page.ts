@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { CustomerForm } from '../customer/customer-form';
+import { CreationPage } from '../create/creation-page';
+import { ApptCustomer } from '../draft/appt-customer';
+import { ApptStep } from '../steps/appt-step';
+
+/** Whom a new appointment is for, and how to confirm it. */
+@Component({
+  selector: 'app-create-appt-basic-detail',
+  imports: [ApptStep, CustomerForm],
+  template: `
+    <appt-step [flow]="flow" [step]="step" [ready]="!customer.missing" [offersNext]="!!draft.cust_subs_data || customer.typing">
+      <customer-form [customer]="customer" (searched)="flow.show('get_subs_cust_list')" />
+    </appt-step>
+  `,
+})
+export class CreateApptBasicDetailPage extends CreationPage {
+  protected override readonly step = 'create_appt_basic_detail';
+  protected readonly customer = inject(ApptCustomer);
+
+  protected override load(): void {
+    this.draft.contact_method ||= 'none';
+    this.customer.typing = !this.draft.cust_subs_data && this.draft.step1_choose_option_type === 'custom';
+    void this.customer.refresh();
+    this.customer.check('email', 'phone', 'name');
+  }
+}

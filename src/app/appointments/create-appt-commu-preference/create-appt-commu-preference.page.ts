@@ -1,0 +1,29 @@
+import { Component, inject } from '@angular/core';
+import { ContactChoice } from '../customer/contact-choice';
+import { CreationPage } from '../create/creation-page';
+import { ApptCustomer } from '../draft/appt-customer';
+import { ApptStep } from '../steps/appt-step';
+
+/** To which address and number the messages of a new appointment go. */
+@Component({
+  selector: 'app-create-appt-commu-preference',
+  imports: [ApptStep, ContactChoice],
+  template: `
+    <appt-step [flow]="flow" [step]="step" [ready]="customer.isChosen">
+      <contact-choice [customer]="customer" />
+    </appt-step>
+  `,
+})
+export class CreateApptCommuPreferencePage extends CreationPage {
+  protected override readonly step = 'create_appt_commu_preference';
+  protected readonly customer = inject(ApptCustomer);
+
+  protected override load(): void {
+    if (this.draft.cust_subs_data) {
+      void this.customer.refresh();
+    } else {
+      this.flow.say('Please First Connect with Customer.');
+      this.flow.show('create_appt_basic_detail');
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, inject } from '@angular/core';
+import { CreationPage } from '../create/creation-page';
+import { Slots } from '../draft/slots';
+import { ApptStep } from '../steps/appt-step';
+import { MyLocationField } from '../steps/my-location-field';
+import { SlotFields } from '../steps/slot-fields';
+
+/** When a new appointment is, and where the customer waits. */
+@Component({
+  selector: 'app-create-appt-datetime',
+  imports: [ApptStep, MyLocationField, SlotFields],
+  template: `
+    <appt-step [flow]="flow" [step]="step" [ready]="!!(slots.day && draft.appt_time && draft.my_location && draft.contact_method)">
+      <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
+    </appt-step>
+  `,
+})
+export class CreateApptDatetimePage extends CreationPage {
+  protected override readonly step = 'create_appt_datetime';
+  protected readonly slots = inject(Slots);
+
+  protected override load(): void {
+    if (!this.draft.cust_subs_data && !this.draft.b_name) {
+      this.flow.say('Please First Choose Customer From Option A OR Enter Customer Details in Option B');
+      this.flow.show('create_appt_basic_detail');
+      return;
+    }
+    void this.slots.enter();
+  }
+}

@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { hasService } from '../../core/drafts/draft-checks';
+import { CreationPage } from '../create/creation-page';
+import { services } from '../draft/tag-kinds';
+import { ApptStep } from '../steps/appt-step';
+import { TagStep } from '../steps/tag-step';
+
+/** The services of a new appointment. */
+@Component({
+  selector: 'app-create-appt-services',
+  imports: [ApptStep, TagStep],
+  template: `
+    <appt-step [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasService(draft)">
+      <tag-step [kind]="kind" [heading]="kind.heading" />
+    </appt-step>
+  `,
+})
+export class CreateApptServicesPage extends CreationPage {
+  protected override readonly step = 'create_appt_services';
+  protected readonly kind = services;
+  protected readonly hasService = hasService;
+}

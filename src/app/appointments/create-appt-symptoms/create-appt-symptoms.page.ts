@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { hasSymptom } from '../../core/drafts/draft-checks';
+import { CreationPage } from '../create/creation-page';
+import { symptoms } from '../draft/tag-kinds';
+import { ApptStep } from '../steps/appt-step';
+import { TagStep } from '../steps/tag-step';
+
+/** The symptoms of a new appointment. */
+@Component({
+  selector: 'app-create-appt-symptoms',
+  imports: [ApptStep, TagStep],
+  template: `
+    <appt-step [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasSymptom(draft)">
+      <tag-step [kind]="kind" [heading]="kind.heading" />
+    </appt-step>
+  `,
+})
+export class CreateApptSymptomsPage extends CreationPage {
+  protected override readonly step = 'create_appt_symptoms';
+  protected readonly kind = symptoms;
+  protected readonly hasSymptom = hasSymptom;
+}

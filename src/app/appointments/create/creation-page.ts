@@ -1,0 +1,24 @@
+import { Directive, inject } from '@angular/core';
+import { equals } from '../../core/common/equals';
+import { newApptDraft } from '../../core/common/state/drafts.state';
+import { apptFields } from '../../core/drafts/draft-request';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import type { Step } from '../draft/steps';
+import { CreationPages } from './creation-pages';
+
+/** A step on the way to a new appointment. */
+@Directive()
+export abstract class CreationPage extends SignedInPage {
+  protected override readonly tab = 'schedule';
+  protected readonly draft = this.common.ApptScheduleData;
+  protected readonly flow = inject(CreationPages);
+  protected abstract readonly step: Step;
+
+  protected override holdsWork(): boolean {
+    return !equals(apptFields(this.draft), apptFields(newApptDraft()));
+  }
+
+  protected override back(): void {
+    this.flow.back(this.step);
+  }
+}

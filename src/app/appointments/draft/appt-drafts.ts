@@ -1,0 +1,137 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Flag } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Events } from '../../core/common/events';
+import type { ApptDraft, ContactMethod, DraftTag } from '../../core/common/state/drafts.state';
+import { keepComparison } from '../../core/drafts/draft-checks';
+import { preferTypedContact } from '../../core/drafts/settle-draft';
+import type { ApptRecord } from '../../core/records/appointment';
+import { Slots } from './slots';
+
+/** What a customer has asked for, as the inbox holds it. */
+export interface ApptRequest {
+  appt_request_id?: string;
+  message_sender_name?: string;
+  email?: string;
+  user_phone?: string;
+  subscriber_id?: string;
+  contact_method?: ContactMethod;
+  selected_communication_email_value?: string;
+  selected_communication_phone_value?: string;
+  vehicle_year?: string;
+  vehicle_make?: string;
+  vehicle_model?: string;
+  ymm?: string;
+  search_vehicle?: string;
+  search_vehicle_display?: string;
+  already_added_common_symptom_tag?: DraftTag[] | null;
+  selected_more_symptom_tag_list?: DraftTag[] | null;
+  appt_optional_symptom_notes?: string;
+  already_added_popular_service_tag?: DraftTag[] | null;
+  selected_more_service_tag_list?: DraftTag[] | null;
+  appt_optional_service_notes?: string;
+  appt_date?: string;
+  appt_time?: string;
+  appt_my_location?: string;
+  drop_off_location_id?: string;
+}
+
+/** The fields that a record has under the draft's own names; what it lacks is empty. */
+const textsOf = <K extends keyof ApptDraft>(record: { [key in K]?: unknown }, ...fields: K[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field] ?? '']));
+
+const listsOf = <K extends keyof ApptDraft>(record: { [key in K]?: unknown[] | null }, ...fields: K[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field] || []]));
+
+const tagLists = [
+  'already_added_common_symptom_tag',
+  'selected_more_symptom_tag_list',
+  'already_added_popular_service_tag',
+  'selected_more_service_tag_list',
+] as const;
+
+/** Starts the draft of an appointment: blank, from a customer's request, or from the appointment that is edited. */
+@Injectable({ providedIn: 'root' })
+export class ApptDrafts {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly slots = inject(Slots);
+  private readonly draft = this.common.ApptScheduleData;
+
+  /** Begins a new appointment, for the given person if there is one. */
+  begin({ customer_id = '', subscriber_id = '' } = {}): void {
+    this.events.publish('FAB_Button::Close');
+    this.events.publish('clear_schedule_data');
+    Object.assign(this.draft, { customer_id, subscriber_id });
+  }
+
+  /** Begins with what the customer has asked for. */
+  beginFrom(request: ApptRequest): void {
+    this.begin({ subscriber_id: request.subscriber_id ?? '' });
+    const { vehicle_year: year = '', vehicle_make: make = '', vehicle_model: model = '' } = request;
+    const onFile = !!request.search_vehicle && !!request.search_vehicle_display;
+    Object.assign(this.draft, {
+      is_appt_form_case: true,
+      ...textsOf(request, 'appt_request_id', 'contact_method', 'appt_date', 'appt_time', 'drop_off_location_id', 'ymm'),
+      ...textsOf(request, 'vehicle_year', 'vehicle_make', 'vehicle_model'),
+      ...listsOf(request, ...tagLists),
+      b_name: request.message_sender_name ?? '',
+      b_email: request.email ?? '',
+      b_cell_phone: request.user_phone ?? '',
+      custom_year: year,
+      custom_make: make,
+      custom_model: model,
+      appt_form_vehicle: { year, make, model },
+      vehicle_option: onFile ? '' : 'custom_vehicle',
+      ...(onFile && textsOf(request, 'search_vehicle', 'search_vehicle_display')),
+      optional_symptom_notes: request.appt_optional_symptom_notes ?? '',
+      optional_service_notes: request.appt_optional_service_notes ?? '',
+      my_location: request.appt_my_location ?? '',
+    });
+    if (this.draft.subscriber_id) {
+      const chosen = textsOf(request, 'selected_communication_email_value', 'selected_communication_phone_value');
+      Object.assign(this.draft, chosen);
+      // What was chosen of the person's own is not typed once more.
+      this.draft.b_email = this.draft.selected_communication_email_value ? '' : this.draft.b_email;
+      this.draft.b_cell_phone = this.draft.selected_communication_phone_value ? '' : this.draft.b_cell_phone;
+    }
+  }
+
+  /** Takes over an appointment that is edited, and remembers it to tell later whether it was changed. */
+  edit(record: ApptRecord, appt_api_case = 'normal'): void {
+    this.events.publish('clear_schedule_data');
+    const person = record.cust_subs_data || undefined;
+    const { vehicle_year = '', vehicle_make = '', vehicle_model = '' } = record;
+    const isLive = appt_api_case === 'tekmetric';
+    Object.assign(this.draft, {
+      appt_api_case,
+      is_edit_appt_case: true,
+      is_appt_can_change_customer: allows(record.is_appt_can_change_customer),
+      is_draft_appt: !!record.is_draft_appt,
+      is_deleted_appt: !!record.is_deleted_appt,
+      ...textsOf(record, 'manual_schedule_id', 'schedule_id', 'appt_response_status', 'subscriber_id', 'customer_id'),
+      ...textsOf(record, 'b_name', 'b_email', 'b_cell_phone', 'email_spam_ignore', 'cell_spam_ignore'),
+      ...textsOf(record, 'selected_communication_email_value', 'selected_communication_phone_value'),
+      ...textsOf(record, 'vehicle_option', 'search_vehicle', 'search_vehicle_display', 'ymm'),
+      ...textsOf(record, 'optional_symptom_notes', 'optional_service_notes', 'drop_off_location_id'),
+      ...textsOf(record, 'appt_date', 'appt_time', 'my_location', 'appt_title', 'tolvane_appt_description'),
+      ...listsOf(record, ...tagLists),
+      contact_method: record.appt_contact_method ?? '',
+      cust_subs_data: person ?? '',
+      email_list_array: person?.email_list_array ?? [],
+      phone_list_array: (isLive ? person?.new_phone_list_array : person?.phone_list_array) ?? [],
+      vehicle_year,
+      vehicle_make,
+      vehicle_model,
+      ...(record.vehicle_option && { custom_year: vehicle_year, custom_make: vehicle_make, custom_model: vehicle_model }),
+      rideOption: record.ride_option_code,
+    });
+    preferTypedContact(this.draft);
+    this.slots.takeDays(record);
+    this.slots.takeTimes(record);
+    keepComparison(this.common);
+  }
+}
+
+/** Unless the server forbids it. */
+const allows = (flag: Flag): boolean => flag === undefined || flag === null || isOn(flag);

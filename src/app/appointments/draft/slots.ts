@@ -1,0 +1,146 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
+import type { ApptTime } from '../../core/common/state/drafts.state';
+import { formatDay, parseDay } from '../../core/text/days';
+
+interface DaysReply extends Reply {
+  appt_start_date?: string;
+  appt_end_date?: string;
+  exclude_appt_date_final_array?: (string | null)[] | null;
+  my_locations?: { name: string }[] | null;
+}
+
+interface TimesReply extends Reply {
+  appt_time_data?: string[] | null;
+  appt_time_data_list_new?: (ApptTime & { is_disable?: Flag })[] | null;
+}
+
+/** The days that can be booked, the free times of the chosen one, and the places to choose from. */
+@Injectable({ providedIn: 'root' })
+export class Slots {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly draft = this.common.ApptScheduleData;
+
+  /** Each list on its way, or why it isn't there. */
+  readonly days = { loading: false, failed: false };
+  readonly times = { loading: false, failed: false };
+  private readonly newest = new Map<object, symbol>();
+
+  get day(): Date | null {
+    return parseDay(this.draft.appt_date);
+  }
+
+  readonly canBook = (day: Date): boolean => !this.draft.disabledDates.includes(formatDay(day));
+
+  /** Loads what the step of day and time shows; where a day is always chosen, the first one if there is none yet. */
+  async enter({ chooses = false } = {}): Promise<void> {
+    void this.loadTimes();
+    if ((await this.loadDays()) && chooses && !this.day) {
+      const { min_date, disabledDates } = this.draft;
+      const day = parseDay(min_date);
+      while (day && disabledDates.includes(formatDay(day))) {
+        day.setDate(day.getDate() + 1);
+      }
+      if (day) {
+        this.chooseDay(day);
+      }
+    }
+  }
+
+  /** For the shop or, where one is chosen, for the drop-off location. Answers whether the days came. */
+  async loadDays(): Promise<boolean> {
+    const { drop_off_location_id, manual_schedule_id, schedule_id } = this.draft;
+    const reply = drop_off_location_id
+      ? await this.ask<DaysReply>(this.days, 'get_drop_off_location_appt_date_list', {
+          manual_schedule_id,
+          schedule_id,
+          drop_off_location_id,
+        })
+      : await this.ask<DaysReply>(this.days, 'get_appt_date_time_list', { manual_schedule_id: '', schedule_id: '' });
+    if (reply) {
+      this.takeDays(reply);
+    }
+    return !!reply;
+  }
+
+  /** Keeps what a list of days, or an appointment that is edited, says of them. */
+  takeDays({ appt_start_date, appt_end_date, exclude_appt_date_final_array, my_locations }: Omit<DaysReply, 'status'>): void {
+    Object.assign(this.draft, {
+      min_date: appt_start_date,
+      max_date: appt_end_date,
+      disabledDates: (exclude_appt_date_final_array ?? []).filter((day) => parseDay(day)),
+    });
+    this.common.my_locations_list = my_locations ?? [];
+  }
+
+  async loadTimes(): Promise<void> {
+    const { appt_date, appt_time, drop_off_location_id, manual_schedule_id, schedule_id } = this.draft;
+    this.common.appt_time_data = null;
+    if (!this.day) {
+      this.drop(this.times);
+      return;
+    }
+    const reply = await this.ask<TimesReply>(this.times, 'get_appt_time_list', {
+      manual_schedule_id,
+      schedule_id,
+      appt_date,
+      appt_time,
+      drop_off_location_id: drop_off_location_id === 'own' ? '' : drop_off_location_id,
+    });
+    if (reply) {
+      this.takeTimes(reply);
+    }
+  }
+
+  takeTimes({ appt_time_data, appt_time_data_list_new }: Omit<TimesReply, 'status'>): void {
+    this.common.appt_time_data =
+      this.draft.appt_api_case === 'tekmetric'
+        ? (appt_time_data_list_new ?? []).filter(({ is_disable }) => !isOn(is_disable))
+        : (appt_time_data ?? []).map((time) => ({ time, time_display: time }));
+  }
+
+  chooseDay(day: Date): void {
+    this.draft.appt_date = formatDay(day);
+    void this.loadTimes();
+  }
+
+  /** Day and time stay, though they may no longer be offered. */
+  async chooseDropOff(drop_off_location_id: string): Promise<void> {
+    this.draft.drop_off_location_id = drop_off_location_id;
+    this.common.appt_time_data = null;
+    if (await this.loadDays()) {
+      await this.loadTimes();
+    }
+  }
+
+  /** Only the newest answer of its kind counts, and only for the appointment that it was asked for. */
+  private async ask<R extends Reply>(list: typeof this.days, endpoint: string, data: object): Promise<R | null> {
+    const { entry, appt_request_id } = this.draft;
+    const stillHere = samePage(this.common);
+    const asked = this.drop(list);
+    const isNewest = () => asked === this.newest.get(list);
+    const isMeant = () => isNewest() && entry === this.draft.entry;
+    list.loading = true;
+    const reply = await this.api.request<R>(
+      endpoint,
+      { location_id: this.common.user_data?.location_id, appt_request_id, ...data },
+      { overlay: false, wanted: () => isMeant() && stillHere() },
+    );
+    if (isNewest()) {
+      Object.assign(list, { loading: false, failed: !reply });
+    }
+    return isMeant() ? reply : null;
+  }
+
+  /** Waits no longer for what was asked before. */
+  private drop(list: typeof this.days): symbol {
+    const next = Symbol();
+    this.newest.set(list, next);
+    Object.assign(list, { loading: false, failed: false });
+    return next;
+  }
+}

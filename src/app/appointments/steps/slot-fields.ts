@@ -1,0 +1,85 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Common } from '../../core/common/common';
+import { PickDay } from '../../core/modals/pick-day';
+import { LoadFailed } from '../../core/page/load-failed';
+import { parseDay } from '../../core/text/days';
+import { parts } from '../../core/ui/parts';
+import { Slots } from '../draft/slots';
+import { DropOffField } from './drop-off-field';
+
+/** When the customer comes, and to which drop-off location. Rows that stand in it come after the time. */
+@Component({
+  selector: 'slot-fields',
+  imports: [parts, DatePipe, DropOffField, FormsModule, LoadFailed],
+  template: `
+    <drop-off-field />
+    @if (heading()) {
+      <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
+    }
+    @if (slots.days.loading && !draft.min_date) {
+      <ion-spinner aria-label="Loading" />
+    } @else if (slots.days.failed && !draft.min_date) {
+      <load-failed (again)="slots.loadDays()" />
+    } @else {
+      <ion-list inset>
+        <ion-item button [detail]="true" (click)="openDatePicker()">
+          <ion-label>Date</ion-label>
+          <b slot="end">{{ slots.day ? (slots.day | date: 'MM/dd/yyyy') : 'Select' }}</b>
+        </ion-item>
+        @if (slots.day) {
+          <ion-item>
+            @if (slots.times.loading) {
+              <ion-label>Time</ion-label>
+              <ion-spinner slot="end" aria-label="Loading the times" />
+            } @else if (slots.times.failed) {
+              <ion-label>Time</ion-label>
+              <ion-button slot="end" fill="outline" (click)="slots.loadTimes()">Try again</ion-button>
+            } @else {
+              <ion-select
+                label="Time"
+                [placeholder]="times.length ? '..select appt time' : 'No free times'"
+                [disabled]="!times.length"
+                [interfaceOptions]="{ header: 'Select Time' }"
+                [(ngModel)]="draft.appt_time"
+              >
+                @for (time of times; track time) {
+                  <ion-select-option [value]="time">{{ time }}</ion-select-option>
+                }
+              </ion-select>
+            }
+          </ion-item>
+        }
+        <ng-content />
+      </ion-list>
+    }
+  `,
+})
+export class SlotFields {
+  readonly heading = input('');
+  private readonly common = inject(Common);
+  private readonly picker = inject(PickDay);
+  protected readonly draft = this.common.ApptScheduleData;
+  protected readonly slots = inject(Slots);
+
+  /** The chosen time is shown also when the day doesn't offer it: it would be saved. */
+  protected get times(): string[] {
+    const free = (this.common.appt_time_data ?? []).map(({ time }) => time);
+    const { appt_time } = this.draft;
+    return appt_time && !free.includes(appt_time) ? [appt_time, ...free] : free;
+  }
+
+  protected async openDatePicker(): Promise<void> {
+    const { entry, min_date, max_date, disabledDates } = this.draft;
+    const day = await this.picker.pickDay({
+      selected: this.slots.day ?? parseDay(min_date),
+      from: parseDay(min_date),
+      to: parseDay(max_date),
+      disabled: disabledDates.flatMap((text) => parseDay(text) ?? []),
+    });
+    if (day && entry === this.draft.entry) {
+      this.slots.chooseDay(day);
+    }
+  }
+}

@@ -1,0 +1,213 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import { day } from '../sandbox/days';
+import { isTaken } from '../sandbox/slots';
+import type { Shop } from '../sandbox/world';
+import { journey, onPage, openPage, signIn } from './journey';
+
+/** Two taps on one place count only when there is time between them; keys always do. */
+const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true }).press('Enter');
+
+/** Leads on to the step of a route. */
+async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
+  await press(page.locator('.ion-page:not(.ion-page-hidden)').last(), name);
+  return onPage(page, route);
+}
+
+async function choose(page: Page, step: Locator, field: string, option: string): Promise<void> {
+  await step.getByRole('button', { name: field }).press('Enter');
+  await page.getByRole('radio', { name: option }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+}
+
+/** The next day on which nobody comes at this time. */
+function freeDay({ appointments }: Shop, time: string): string {
+  const days = [1, 2, 3].map(day);
+  return days.find((date) => new Date(`${date}T12:00`).getDay() && !isTaken({ appointments } as Shop, { id: '', date, time }))!;
+}
+
+async function chooseDay(page: Page, step: Locator, date: string): Promise<void> {
+  await step.getByText('Date', { exact: true }).click();
+  const picker = page.locator('app-week-month-picker');
+  const [year, month, dayOfMonth] = date.split('-').map(Number);
+  const name = new Date(year, month - 1, dayOfMonth).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
+  if (month !== new Date().getMonth() + 1) {
+    await picker.getByRole('button', { name: 'Next month' }).click();
+  }
+  await picker.getByRole('button', { name }).click();
+  await picker.getByRole('button', { name: 'OK' }).click();
+  await picker.waitFor({ state: 'detached' });
+}
+
+/** From the vehicle to the review. */
+async function fillIn(page: Page, date: string, time: string): Promise<Locator> {
+  let step = await next(page, 'create-appt-symptoms');
+  await step.getByRole('button', { name: 'Hard to start' }).click();
+  await choose(page, step, 'Add More Symptoms', 'Noise');
+  step = await next(page, 'create-appt-services');
+  await step.getByRole('button', { name: 'Battery Test' }).click();
+  step = await next(page, 'create-appt-datetime');
+  await chooseDay(page, step, date);
+  await choose(page, step, 'Time', time);
+  await choose(page, step, 'My Location', 'Leaves');
+  return next(page, 'create-appt-last-review');
+}
+
+/** A customer without a record, with a vehicle that he tells. */
+async function typeIn(page: Page, name: string): Promise<Locator> {
+  let step = await openPage(page, 'create-appt-basic-detail');
+  await step.getByText('Enter New Customer').click();
+  await step.getByLabel('Customer').fill(name);
+  step = await next(page, 'create-appt-vehicle-options');
+  await step.getByText('Enter Custom Vehicle').click();
+  step = await onPage(page, 'appt-custom-vehicle');
+  await step.getByLabel('Year').fill('1999');
+  await step.getByLabel('Make').fill('Yugo');
+  await step.getByLabel('Model').fill('Koral');
+  return next(page, 'create-appt-vehicle-options');
+}
+
+journey(
+  'a known customer gets an appointment and hears of it',
+  async ({ page, sandbox }) => {
+    const [shop] = sandbox.world.shops;
+    const date = freeDay(shop, '9:00 AM');
+    await signIn(page);
+    let list = await openPage(page, 'schedule-list');
+    await list.getByRole('button', { name: 'New' }).first().tap();
+    let step = await onPage(page, 'create-appt-basic-detail');
+    await step.getByText('Connect to Existing Customer').tap();
+    step = await onPage(page, 'get-subs-cust-list');
+    await step.getByRole('searchbox').fill('siobhan');
+    await press(step, 'Search');
+    await step.getByText('Siobhan M').tap();
+    await page.getByText('Ok, connect!').tap();
+    step = await onPage(page, 'create-appt-basic-detail');
+    await step.getByRole('button', { name: 'Email & Text', pressed: true }).waitFor();
+
+    step = await next(page, 'create-appt-commu-preference');
+    await step.getByRole('radio', { name: '614-555-0142', checked: true }).waitFor();
+    step = await next(page, 'create-appt-vehicle-options');
+    await step.getByRole('radio', { name: 'Subaru' }).click();
+    step = await fillIn(page, date, '9:00 AM');
+    await step.getByText('2019 Subaru Outback').waitFor();
+    await press(step, 'Add');
+    await page.getByText('Add Appointment and Send Message').tap();
+    await page.getByRole('textbox', { name: 'Subject' }).fill('See you soon');
+    await page.getByRole('button', { name: 'Send', exact: true }).tap();
+    await page.getByText('Appointment added.').first().waitFor();
+    const details = await onPage(page, 'single-appt-details');
+    await details.getByText("Siobhan O'Brien").first().waitFor();
+    const [{ post_data }] = sandbox.requests('save_appointment');
+    assert.deepEqual(
+      [post_data['action_type'], post_data['email_message_subject'], post_data['symptom_item_name']],
+      ['add_n_send', 'See you soon', ['Hard to start', 'Noise: rattles or knocks when cold']],
+    );
+
+    list = await openPage(page, 'schedule-list');
+    const [added] = shop.appointments.slice(-1);
+    assert.deepEqual([added.date, added.time, added.vehicle.model], [date, '9:00 AM', 'Outback']);
+    await list.locator('appt-row', { hasText: '9:00 AM' }).filter({ hasText: 'Siobhan' }).waitFor({ state: 'attached' });
+  },
+  'touch',
+);
+
+journey('the review leads into a step and back, and a time that was just taken to another one', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const date = freeDay(shop, '9:00 AM');
+  await signIn(page);
+  await typeIn(page, 'Ada Walk-in');
+  let review = await fillIn(page, date, '9:00 AM');
+
+  await press(review, 'Edit Symptoms');
+  let step = await onPage(page, 'create-appt-symptoms');
+  await step.getByRole('button', { name: 'Hard to start' }).click();
+  await step.getByPlaceholder('*Optional Symptom Notes').first().fill('Only on Mondays');
+  review = await next(page, 'create-appt-last-review', 'Cancel');
+  await review.getByText('Hard to start').waitFor();
+  assert.equal(await review.getByRole('textbox', { name: 'Optional Symptom Notes' }).inputValue(), '');
+
+  await press(review, 'Edit Services');
+  step = await onPage(page, 'create-appt-services');
+  await step.getByRole('button', { name: 'Oil Change' }).click();
+  review = await next(page, 'create-appt-last-review', 'Done');
+  await review.getByText('Oil Change').waitFor();
+
+  const usual = shop.appointments.find(({ state }) => state === 'scheduled')!;
+  shop.appointments.push({ ...usual, id: shop.newId(), date, time: '9:00 AM' });
+  await press(review, 'Add');
+  await page.getByText('Add Appointment', { exact: true }).click();
+  await page.getByText('has just been taken').waitFor();
+  await chooseDay(page, review, date);
+  await choose(page, review, 'Time', '4:30 PM');
+  await press(review, 'Add');
+  await page.getByText('Add Appointment', { exact: true }).click();
+  const details = await onPage(page, 'single-appt-details');
+  await details.getByText('1999 Yugo Koral').first().waitFor();
+  assert.equal(sandbox.requests('save_appointment').length, 2);
+});
+
+journey('a refused number is mended, and the way leads straight back to the review', async ({ page, sandbox }) => {
+  await signIn(page);
+  const date = freeDay(sandbox.world.shops[0], '9:00 AM');
+  await typeIn(page, 'Ada Walk-in');
+  let review = await fillIn(page, date, '9:00 AM');
+  await review.getByText('Ada Walk-in').click();
+  let step = await onPage(page, 'create-appt-basic-detail');
+  await step.getByRole('button', { name: 'Text', exact: true }).click();
+  await step.getByText('Enter a valid cell before choosing this method').waitFor();
+  await step.getByLabel('Phone').pressSequentially('6145550119');
+  await step.getByText('614-555-0119 has stopped texts of this shop.').waitFor();
+  review = await next(page, 'create-appt-last-review', 'Done');
+  await press(review, 'Add');
+  await page.getByText('Add Appointment', { exact: true }).click();
+
+  step = await onPage(page, 'create-appt-basic-detail');
+  await page.getByText('Please use another number.').waitFor();
+  await step.getByLabel('Phone').fill('614-555-0187');
+  review = await next(page, 'create-appt-last-review');
+  await press(review, 'Add');
+  await page.getByText('Add Appointment', { exact: true }).click();
+  await onPage(page, 'single-appt-details');
+});
+
+journey('who leaves half way finds all of it among the drafts', async ({ page, sandbox }) => {
+  await signIn(page);
+  await typeIn(page, 'Ada Walk-in');
+  const step = await next(page, 'create-appt-symptoms');
+  await step.getByRole('button', { name: 'Hard to start' }).click();
+  await step.getByRole('tab', { name: 'Customers' }).click();
+  await page.getByText('Do you want to save your progress as a draft before leaving this task?').waitFor();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await onPage(page, 'customers');
+  const drafts = await openPage(page, 'schedule-list?appt_mode=draft');
+  await drafts.getByText('Ada Walk-in').click();
+  await (await onPage(page, 'single-appt-details')).getByText('1999 Yugo Koral').first().waitFor();
+  assert.deepEqual(sandbox.world.shops[0].appointments.at(-1)!.symptoms, ['Hard to start']);
+});
+
+journey('what could not be loaded can be asked for again, and takes nothing away', async ({ page, sandbox }) => {
+  await signIn(page);
+  await typeIn(page, 'Ada Walk-in');
+  sandbox.next('get_symptom_tag_list', { fail: 500 });
+  let step = await next(page, 'create-appt-symptoms');
+  await step.getByRole('textbox', { name: 'Optional Symptom Notes' }).fill('Smells of toast');
+  await press(step, 'Try again');
+  await step.getByRole('button', { name: 'Hard to start' }).click();
+  assert.equal(await step.getByRole('textbox', { name: 'Optional Symptom Notes' }).inputValue(), 'Smells of toast');
+
+  await press(step, 'Back');
+  step = await onPage(page, 'create-appt-vehicle-options');
+  await step.getByText('Choose Other Vehicle').click();
+  step = await onPage(page, 'appt-choose-vehicle');
+  sandbox.next('get_vehicle_make_list_new', { refuse: { status: 'error', message: 'No makes today.' } });
+  await choose(page, step, 'Year', '2019');
+  await page.getByText('No makes today.').waitFor();
+  await step.getByText('..select year').waitFor();
+  await choose(page, step, 'Year', '2018');
+  await choose(page, step, 'Make', 'Volvo');
+  await choose(page, step, 'Model', 'XC60');
+  step = await next(page, 'create-appt-vehicle-options');
+  await step.getByText('2018 Volvo XC60').waitFor();
+});
