@@ -40,6 +40,26 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'cust-subs-schedule-list': () =>
     import('./appointments/cust-subs-schedule-list/cust-subs-schedule-list.page').then((m) => m.CustSubsScheduleListPage),
   'search-schedule-list': () => import('./appointments/search-schedule-list/search-schedule-list.page').then((m) => m.SearchScheduleListPage),
+  'edit-manual-schedule-review': () =>
+    import('./appointments/edit-manual-schedule-review/edit-manual-schedule-review.page').then((m) => m.EditManualScheduleReviewPage),
+  'edit-manual-schedule-basic-detail': () =>
+    import('./appointments/edit-manual-schedule-basic-detail/edit-manual-schedule-basic-detail.page').then((m) => m.EditManualScheduleBasicDetailPage),
+  'edit-manual-schedule-commu-preference': () =>
+    import('./appointments/edit-manual-schedule-commu-preference/edit-manual-schedule-commu-preference.page').then((m) => m.EditManualScheduleCommuPreferencePage),
+  'edit-manual-schedule-vehicle-options': () =>
+    import('./appointments/edit-manual-schedule-vehicle-options/edit-manual-schedule-vehicle-options.page').then((m) => m.EditManualScheduleVehicleOptionsPage),
+  'edit-manual-schedule-symptoms': () =>
+    import('./appointments/edit-manual-schedule-symptoms/edit-manual-schedule-symptoms.page').then((m) => m.EditManualScheduleSymptomsPage),
+  'edit-manual-schedule-services': () =>
+    import('./appointments/edit-manual-schedule-services/edit-manual-schedule-services.page').then((m) => m.EditManualScheduleServicesPage),
+  'edit-tolvane-schedule-review': () =>
+    import('./appointments/edit-tolvane-schedule-review/edit-tolvane-schedule-review.page').then((m) => m.EditTolvaneScheduleReviewPage),
+  'edit-tolvane-schedule-basic-detail': () =>
+    import('./appointments/edit-tolvane-schedule-basic-detail/edit-tolvane-schedule-basic-detail.page').then((m) => m.EditTolvaneScheduleBasicDetailPage),
+  'edit-tolvane-schedule-commu-preference': () =>
+    import('./appointments/edit-tolvane-schedule-commu-preference/edit-tolvane-schedule-commu-preference.page').then((m) => m.EditTolvaneScheduleCommuPreferencePage),
+  'tolvane-schedule-vehicle': () =>
+    import('./appointments/tolvane-schedule-vehicle/tolvane-schedule-vehicle.page').then((m) => m.TolvaneScheduleVehiclePage),
   'single-appt-details': () => import('./appointments/single-appt-details/single-appt-details.page').then((m) => m.SingleApptDetailsPage),
   'create-appt-basic-detail': () => import('./appointments/create-appt-basic-detail/create-appt-basic-detail.page').then((m) => m.CreateApptBasicDetailPage),
   'get-subs-cust-list': () => import('./appointments/get-subs-cust-list/get-subs-cust-list.page').then((m) => m.GetSubsCustListPage),

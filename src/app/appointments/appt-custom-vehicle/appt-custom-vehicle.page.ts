@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { CreationPage } from '../create/creation-page';
+import { SidePage } from '../create/side-page';
 import { ApptStep } from '../steps/appt-step';
 import { TypeVehicle } from '../vehicle/type-vehicle';
 import { parts } from '../../core/ui/parts';
@@ -20,6 +20,6 @@ import { parts } from '../../core/ui/parts';
     </appt-step>
   `,
 })
-export class ApptCustomVehiclePage extends CreationPage {
+export class ApptCustomVehiclePage extends SidePage {
   protected override readonly step = 'appt_custom_vehicle';
 }

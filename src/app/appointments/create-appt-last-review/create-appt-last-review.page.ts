@@ -1,21 +1,17 @@
 import { Component, inject } from '@angular/core';
 import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
 import { apptFields } from '../../core/drafts/draft-request';
-import { parts } from '../../core/ui/parts';
 import { CreationPage } from '../create/creation-page';
 import { isWrittenTo } from '../draft/appt-flow';
 import { addChoices, ApptSaver } from '../draft/appt-saver';
 import { saveTests } from '../draft/review-tests';
-import { services, symptoms } from '../draft/tag-kinds';
+import { ApptReview } from '../steps/appt-review';
 import { ApptStep } from '../steps/appt-step';
-import { MyLocationField } from '../steps/my-location-field';
-import { SlotFields } from '../steps/slot-fields';
-import { TagSummary } from '../steps/tag-summary';
 
 /** The whole of a new appointment, before it is added to the schedule. */
 @Component({
   selector: 'app-create-appt-last-review',
-  imports: [parts, ApptStep, MyLocationField, SlotFields, TagSummary],
+  imports: [ApptReview, ApptStep],
   templateUrl: './create-appt-last-review.page.html',
 })
 export class CreateApptLastReviewPage extends CreationPage {
@@ -23,8 +19,6 @@ export class CreateApptLastReviewPage extends CreationPage {
   protected override readonly step = 'create_appt_last_review';
   protected readonly missing = check_create_appt_last_review_page;
   protected readonly isWrittenTo = isWrittenTo;
-  protected readonly symptoms = symptoms;
-  protected readonly services = services;
 
   protected override load(): void {
     this.flow.arrive();

@@ -3,6 +3,7 @@ import { equals } from '../../core/common/equals';
 import { newApptDraft } from '../../core/common/state/drafts.state';
 import { apptFields } from '../../core/drafts/draft-request';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import type { ApptFlow } from '../draft/appt-flow';
 import type { Step } from '../draft/steps';
 import { CreationPages } from './creation-pages';
 
@@ -11,7 +12,7 @@ import { CreationPages } from './creation-pages';
 export abstract class CreationPage extends SignedInPage {
   protected override readonly tab = 'schedule';
   protected readonly draft = this.common.ApptScheduleData;
-  protected readonly flow = inject(CreationPages);
+  protected readonly flow: ApptFlow = inject(CreationPages);
   protected abstract readonly step: Step;
 
   protected override holdsWork(): boolean {

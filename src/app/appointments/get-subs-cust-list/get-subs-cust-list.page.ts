@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { CustomerResults, foundPeople, searchWords } from '../customer/customer-results';
-import { CreationPage } from '../create/creation-page';
+import { SidePage } from '../create/side-page';
 import { ApptCustomer } from '../draft/appt-customer';
 import { PageFrame } from '../../core/page/page-frame';
 import { SearchBar } from '../../core/page/search-bar';
@@ -34,7 +34,7 @@ import { parts } from '../../core/ui/parts';
     </page-frame>
   `,
 })
-export class GetSubsCustListPage extends CreationPage {
+export class GetSubsCustListPage extends SidePage {
   protected override readonly step = 'get_subs_cust_list';
   protected readonly customer = inject(ApptCustomer);
   protected readonly words = searchWords(this.common);

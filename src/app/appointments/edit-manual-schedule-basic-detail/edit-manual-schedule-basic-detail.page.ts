@@ -1,0 +1,30 @@
+import { Component, inject } from '@angular/core';
+import { parts } from '../../core/ui/parts';
+import { CustomerForm } from '../customer/customer-form';
+import { ApptCustomer } from '../draft/appt-customer';
+import { EditPage } from '../edit/edit-page';
+import { ApptStep } from '../steps/appt-step';
+
+/** Whom an appointment is for, and how to confirm it, to be changed. */
+@Component({
+  selector: 'app-edit-manual-schedule-basic-detail',
+  imports: [parts, ApptStep, CustomerForm],
+  template: `
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [ready]="!customer.missing">
+      <customer-form alwaysTyped connect="Connect To Customer" [customer]="customer" (searched)="flow.show('get_subs_cust_list')">
+        <ion-item button [detail]="true" (click)="flow.editContacts()">
+          <ion-label>Select Contact Information</ion-label>
+        </ion-item>
+      </customer-form>
+    </appt-step>
+  `,
+})
+export class EditManualScheduleBasicDetailPage extends EditPage {
+  protected override readonly step = 'create_appt_basic_detail';
+  protected readonly customer = inject(ApptCustomer);
+
+  protected override begin(): void {
+    void this.customer.refresh();
+    this.customer.check('email', 'phone', 'name');
+  }
+}

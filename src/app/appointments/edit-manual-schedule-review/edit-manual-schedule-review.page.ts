@@ -1,0 +1,56 @@
+import { Component } from '@angular/core';
+import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
+import { apptFields } from '../../core/drafts/draft-request';
+import { LoadFailed } from '../../core/page/load-failed';
+import { parts } from '../../core/ui/parts';
+import { saveTests } from '../draft/review-tests';
+import { EditReviewPage } from '../edit/review-page';
+import { ApptReview } from '../steps/appt-review';
+import { ApptStep } from '../steps/appt-step';
+
+/** The whole of an appointment that was made here, to change it, bring it back or finish it. */
+@Component({
+  selector: 'app-edit-manual-schedule-review',
+  imports: [parts, ApptReview, ApptStep, LoadFailed],
+  template: `
+    <appt-step
+      title="Edit Appointment"
+      icon="far fa-check-square"
+      [flow]="flow"
+      [step]="step"
+      [save]="saveText"
+      [offersNext]="!!saveText"
+      [ready]="!missing(draft)"
+      (saved)="edit_appt_options()"
+    >
+      @if (appointment.covered) {
+        <ion-spinner aria-label="Loading" />
+      } @else if (appointment.failed) {
+        <load-failed (again)="appointment.load()" />
+      } @else {
+        <appt-review [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
+      }
+    </appt-step>
+  `,
+})
+export class EditManualScheduleReviewPage extends EditReviewPage {
+  protected readonly missing = check_create_appt_last_review_page;
+
+  protected edit_appt_options(): void {
+    this.offer({
+      endpoint: 'edit_manual_schedule_details',
+      tests: saveTests,
+      data: () => {
+        const { manual_schedule_id, schedule_id } = this.common;
+        return { manual_schedule_id, schedule_id, ...apptFields(this.draft) };
+      },
+      saved: ({ manual_schedule_id }) => {
+        if (this.common.appt_mode === 'draft') {
+          // It is none any more.
+          Object.assign(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });
+        }
+        void this.nav.go('single-appt-details', { manual_schedule_id });
+      },
+    });
+  }
+}

@@ -1,0 +1,22 @@
+import { Component } from '@angular/core';
+import { hasSymptom } from '../../core/drafts/draft-checks';
+import { symptoms } from '../draft/tag-kinds';
+import { EditPage } from '../edit/edit-page';
+import { ApptStep } from '../steps/appt-step';
+import { TagStep } from '../steps/tag-step';
+
+/** The symptoms of an appointment, to be changed. */
+@Component({
+  selector: 'app-edit-manual-schedule-symptoms',
+  imports: [ApptStep, TagStep],
+  template: `
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasSymptom(draft)">
+      <tag-step [kind]="kind" />
+    </appt-step>
+  `,
+})
+export class EditManualScheduleSymptomsPage extends EditPage {
+  protected override readonly step = 'create_appt_symptoms';
+  protected readonly kind = symptoms;
+  protected readonly hasSymptom = hasSymptom;
+}

@@ -1,0 +1,24 @@
+import { Component } from '@angular/core';
+import { EditPage } from '../edit/edit-page';
+import { ApptStep } from '../steps/appt-step';
+import { VehicleOptions } from '../steps/vehicle-options';
+
+/** Which vehicle an appointment is about, to be changed. */
+@Component({
+  selector: 'app-edit-manual-schedule-vehicle-options',
+  imports: [ApptStep, VehicleOptions],
+  template: `
+    <appt-step
+      title="Edit Appointment"
+      heading="Confirm vehicle for appointment"
+      [flow]="flow"
+      [step]="step"
+      [ready]="!!(draft.ymm || draft.search_vehicle)"
+    >
+      <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: '' }" />
+    </appt-step>
+  `,
+})
+export class EditManualScheduleVehicleOptionsPage extends EditPage {
+  protected override readonly step = 'create_appt_vehicle_options';
+}

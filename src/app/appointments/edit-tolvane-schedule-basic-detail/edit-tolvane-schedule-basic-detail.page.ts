@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { parts } from '../../core/ui/parts';
+import { ContactFields } from '../customer/contact-fields';
+import { ContactMethodChoice } from '../customer/contact-method';
+import { ApptCustomer } from '../draft/appt-customer';
+import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
+import { EditPage } from '../edit/edit-page';
+import { ApptStep } from '../steps/appt-step';
+
+/** How the customer of a synced appointment is reached. Who he is stands in the shop's own software. */
+@Component({
+  selector: 'app-edit-tolvane-schedule-basic-detail',
+  imports: [parts, ApptStep, ContactFields, ContactMethodChoice, FormsModule],
+  template: `
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [ready]="!customer.missing">
+      <ion-list inset>
+        <ion-item [button]="!!draft.cust_subs_data" [detail]="!!draft.cust_subs_data" (click)="check_appt_data_and_go_to_customer_page()">
+          <ion-label>
+            <p>Customer</p>
+            <h2>{{ (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
+          </ion-label>
+        </ion-item>
+        @if (draft.cust_subs_data) {
+          <ion-item button [detail]="true" (click)="flow.editContacts()">
+            <ion-label>Select Contact Information</ion-label>
+          </ion-item>
+        }
+      </ion-list>
+      @if (draft.cust_subs_data) {
+        <contact-method strict [customer]="customer" />
+        <ion-list inset>
+          <ion-item>
+            <ion-toggle [(ngModel)]="draft.show_customer_communication_method">Enter Other Contact Information</ion-toggle>
+          </ion-item>
+        </ion-list>
+        @if (draft.show_customer_communication_method) {
+          <contact-fields namePlaceholder="Customer Name" [customer]="customer" />
+        }
+      } @else {
+        <contact-fields namePlaceholder="Customer Name" [customer]="customer"><contact-method strict [customer]="customer" /></contact-fields>
+      }
+      <p class="hint" role="status">{{ customer.missing }}</p>
+    </appt-step>
+  `,
+})
+export class EditTolvaneScheduleBasicDetailPage extends EditPage {
+  protected override readonly step = 'create_appt_basic_detail';
+  protected readonly customer = inject(ApptCustomer);
+  protected override readonly flow: EditFlow = inject(SyncedEdit);
+
+  protected override begin(): void {
+    void this.customer.refresh();
+    this.customer.check('email', 'phone');
+  }
+
+  protected check_appt_data_and_go_to_customer_page(): void {
+    const person = this.draft.cust_subs_data;
+    if (person) {
+      const { response_customer_id: customer_id, response_subscriber_id: subscriber_id } = person;
+      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { guarded: true, clearDraft: true });
+    }
+  }
+}

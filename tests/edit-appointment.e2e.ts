@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import { nameOf } from '../sandbox/people';
+import { journey, onPage, openPage, signIn } from './journey';
+
+const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().press('Enter');
+
+journey('a manual appointment is changed step by step, cancelled steps leave it alone, and it comes back changed', async ({
+  page,
+  sandbox,
+}) => {
+  const [shop] = sandbox.world.shops;
+  const appointment = shop.appointments.find(({ synced, state, customer_id }) => !synced && state === 'scheduled' && customer_id)!;
+  await signIn(page);
+  const details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
+  await press(details, 'Edit');
+  let review = await onPage(page, 'edit-manual-schedule-review');
+  await review.getByText('Edit Services').or(review.getByText('Add Services')).first().click();
+  let step = await onPage(page, 'edit-manual-schedule-services');
+  await step.getByRole('button', { name: 'Battery Test' }).click();
+  await press(step, 'Cancel');
+  review = await onPage(page, 'edit-manual-schedule-review');
+  assert.equal(await review.getByText('Battery Test').count(), 0);
+
+  await review.getByText('Edit Services').or(review.getByText('Add Services')).first().click();
+  step = await onPage(page, 'edit-manual-schedule-services');
+  await step.getByRole('button', { name: 'Battery Test' }).click();
+  await press(step, 'Done');
+  review = await onPage(page, 'edit-manual-schedule-review');
+  await review.getByText('Battery Test').waitFor();
+
+  await review.getByText('Vehicle', { exact: true }).click();
+  step = await onPage(page, 'edit-manual-schedule-vehicle-options');
+  await step.getByText('Enter Custom Vehicle').click();
+  const vehicle = await onPage(page, 'appt-custom-vehicle');
+  await vehicle.getByLabel('Year').fill('1999');
+  await vehicle.getByLabel('Make').fill('Yugo');
+  await vehicle.getByLabel('Model').fill('Koral');
+  await press(vehicle, 'Next');
+  await press(await onPage(page, 'edit-manual-schedule-vehicle-options'), 'Done');
+  review = await onPage(page, 'edit-manual-schedule-review');
+
+  // Who leaves now is asked, and may stay.
+  await press(review, 'Back');
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Cancel' }).click();
+  await press(review, 'Update');
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Update Only' }).click();
+  const changed = await onPage(page, 'single-appt-details');
+  await changed.getByText('1999 Yugo Koral').first().waitFor();
+  assert.ok(appointment.services.includes('Battery Test'));
+});
+
+journey('of a synced appointment only the contact is changed', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const appointment = shop.appointments.find(({ synced, state, customer_id }) => synced && state === 'scheduled' && customer_id)!;
+  const { date, services } = structuredClone(appointment);
+  await signIn(page);
+  await press(await openPage(page, `single-appt-details?schedule_id=${appointment.id}`), 'Edit');
+  let review = await onPage(page, 'edit-tolvane-schedule-review');
+  await review.getByText('Customer', { exact: true }).click();
+  const step = await onPage(page, 'edit-tolvane-schedule-basic-detail');
+  await step.getByText(nameOf(shop.findPerson(appointment)!)).or(step.getByText('Customer')).first().waitFor();
+  await step.getByRole('button', { name: 'None', exact: true }).click();
+  await press(step, 'Done');
+  review = await onPage(page, 'edit-tolvane-schedule-review');
+  await press(review, 'Update');
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Update Only' }).click();
+  await onPage(page, 'single-appt-details');
+  assert.deepEqual([appointment.contact, appointment.date, appointment.services], ['none', date, services]);
+});
