@@ -144,4 +144,9 @@ export class SyncedEdit extends EditFlow {
     create_appt_vehicle_options: 'tolvane-schedule-vehicle',
     create_appt_last_review: 'edit-tolvane-schedule-review',
   };
+
+  /** The vehicle is only shown. */
+  override isJump(step: Step): boolean {
+    return step !== 'create_appt_vehicle_options' && super.isJump(step);
+  }
 }
