@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 import { nameOf } from '../sandbox/people';
 import { journey, onPage, openPage, signIn } from './journey';
 
-const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().press('Enter');
+const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('button', { name, exact: true, disabled: false }).first().press('Enter');
 
 journey('a manual appointment is changed step by step, cancelled steps leave it alone, and it comes back changed', async ({
   page,

@@ -6,7 +6,7 @@ import type { Shop } from '../sandbox/world';
 import { journey, onPage, openPage, signIn } from './journey';
 
 /** Two taps on one place count only when there is time between them; keys always do. */
-const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true }).press('Enter');
+const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
 
 /** Leads on to the step of a route. */
 async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
