@@ -10,6 +10,7 @@ import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import type { ApptRecord } from '../../core/records/appointment';
+import { forgetAppt } from '../appt-action';
 import { chosenContact } from '../customer/contact-choices';
 import type { ApptFlow } from './appt-flow';
 import type { Test } from './review-tests';
@@ -103,7 +104,9 @@ export class ApptSaver {
       wanted: samePage(this.common),
       done: (reply) => {
         // Without an id nothing was saved.
-        if (reply.manual_schedule_id || reply.schedule_id) {
+        const { manual_schedule_id = '', schedule_id = '' } = reply;
+        if (manual_schedule_id || schedule_id) {
+          forgetAppt(this.common, { manual_schedule_id, schedule_id });
           this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
           saved(reply);
         }
