@@ -31,7 +31,15 @@ export function recording(seconds: number): string {
 export const serveFile: RequestHandler<{ name: string }> = (request, response, next) => {
   const file = kept.get(request.params.name);
   if (file) {
-    response.type(file.type).send(file.bytes);
+    const { type, bytes } = file;
+    const asked = request.range(bytes.length);
+    // Without parts, a player could not skip ahead.
+    const part = Array.isArray(asked) ? asked[0] : undefined;
+    response.type(type).set('Accept-Ranges', 'bytes');
+    if (part) {
+      response.status(206).set('Content-Range', `bytes ${part.start}-${part.end}/${bytes.length}`);
+    }
+    response.send(part ? bytes.subarray(part.start, part.end + 1) : bytes);
   } else {
     next();
   }

@@ -53,6 +53,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   const app = express();
   app.disable('x-powered-by');
   app.set('json replacer', tellEmptyLists);
+  app.get('/api/v7.9/download_file.php', ({ query }, response) => response.redirect(String(query['url'])));
   app.all('/api/v7.9/:endpoint', api(areas, world, control));
 
   app.get('/sandbox/files/:name', serveFile);

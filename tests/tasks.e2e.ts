@@ -128,3 +128,17 @@ journey('what comes late for one task never shows on another', async ({ page, sa
   assert.equal(await task.getByText('Confirm Booked Appointment').count(), 0);
   assert.equal(await task.getByText("Siobhan M O'Brien").count(), 0);
 });
+
+journey('a recorded call is heard from the history of its task', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [{ id }] = tasks(sandbox.world.shops[0]);
+  const task = await openPage(page, `task-details?task_id=${id}`);
+  await task.getByText('The voicemail is being prepared.').waitFor();
+  await task.getByRole('button', { name: 'Play call recording' }).click();
+  await page.getByText('00:00 / 00:12').waitFor();
+  await page.getByRole('slider', { name: 'Position' }).fill('8');
+  await page.getByRole('button', { name: 'Play', exact: true }).click();
+  await page.getByText('00:09 / 00:12').waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
+});

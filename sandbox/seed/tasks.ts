@@ -1,4 +1,6 @@
-import { day } from '../days';
+import { at, day } from '../days';
+import { recording } from '../files';
+import { addEntry } from '../history';
 import { idsOf, nameOf } from '../people';
 import type { Task, Template } from '../tasks';
 import type { Shop } from '../world';
@@ -60,5 +62,37 @@ export function seedTasks(shop: Shop): Task[] {
         archived: index % 11 === 0,
       }),
     );
+  if (named.length) {
+    for (const entry of story(shop)) {
+      addEntry(shop, named[0].id, entry);
+    }
+  }
   return [...named, ...others];
+}
+
+/** What was tried to reach whom the first task is about. */
+function story({ users: [denise, marcus] }: Shop): Parameters<typeof addEntry>[2][] {
+  const call = { is_call_item: true, is_call_tracking_record: true, is_able_show_recording: true, call_to_text: "Kowalczyk Auto Repair to Siobhan O'Brien" };
+  return [
+    {
+      at: at(-2, 9, 12),
+      user: marcus,
+      fields: {
+        ...{ ...call, is_staff_reply: true, call_note_first_line: 'Outgoing Call', call_note_second_line: 'To 614-555-0142', call_note_third_line: 'Length: 0:12' },
+        ...{ call_recording_url: recording(12), call_is_media_downloaded: '1', recording_type: 'normal' },
+      },
+    },
+    { at: at(-2, 9, 30), user: denise, fields: { is_task_custom_status_case: true, log_history_name: 'Status: Left a message' } },
+    {
+      at: at(-1, 16, 5),
+      fields: {
+        ...{ ...call, is_customer_reply: true, call_note_first_line: 'Voicemail', call_recording_url: recording(5), recording_type: 'voicemail' },
+        ...{ call_is_media_downloaded: '0', call_recording_processing_text: 'The voicemail is being prepared.' },
+      },
+    },
+    {
+      at: at(-1, 17, 40),
+      fields: { is_sms_item: true, is_customer_reply: true, note: 'This light is on.', image: 'assets/imgs/dash.svg,assets/imgs/dash.svg' },
+    },
+  ];
 }

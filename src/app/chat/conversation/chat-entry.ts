@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Device } from '../../core/device/device';
-import { marksOf } from '../../core/log-history/entry-marks';
+import { marksOf, titleOf } from '../../core/log-history/entry-marks';
 import { EntryNote } from '../../core/log-history/entry-note';
+import { EntryRecording, isRecorded } from '../../core/log-history/entry-recording';
 import { LongPress } from '../../core/log-history/long-press';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import type { ChatEntry } from './entry';
-import { filesOf, hasOptions, isRecorded, leadsOn, markersOf } from './entry-rules';
+import { filesOf, hasOptions, leadsOn, markersOf } from './entry-rules';
 
 /** What can be done with the entries of a conversation. */
 export interface EntryDeeds {
   /** Opens the request or appointment that it stands for. */
   go_to_detail_page_based_on_chat_record(entry: ChatEntry): void;
   show_log_options(entry: ChatEntry): void;
-  open_play_audio_popup(entry: ChatEntry): void;
   /** Whether its recording can be heard already. */
   isPlayable(entry: ChatEntry): boolean;
   open_imageViewer(url: string): void;
@@ -28,7 +28,7 @@ export interface EntryDeeds {
 /** One entry of a conversation. */
 @Component({
   selector: 'chat-entry',
-  imports: [parts, EntryNote, HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace],
+  imports: [parts, EntryNote, EntryRecording, HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace],
   hostDirectives: [LongPress],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
@@ -52,18 +52,13 @@ export class ChatEntryRow {
   protected readonly files = computed(() => filesOf(this.entry()).filter(({ file_type }) => file_type !== 'image'));
   protected readonly hasOptions = computed(() => hasOptions(this.entry()));
   protected readonly leadsOn = computed(() => leadsOn(this.entry()));
-  protected readonly isPlayable = computed(() => isRecorded(this.entry()) && this.deeds().isPlayable(this.entry()));
 
   protected readonly marks = computed(() => {
     const { is_form_request_redirectable, customer_response_method, ...entry } = this.entry();
     return marksOf({ ...entry, customer_response_method: is_form_request_redirectable ? '' : customer_response_method });
   });
 
-  /** A call is headed by its first line, anything else by its name. */
-  protected readonly title = computed(() => {
-    const { is_call_tracking_record, call_note_first_line, log_history_name } = this.entry();
-    return is_call_tracking_record ? call_note_first_line : log_history_name;
-  });
+  protected readonly title = computed(() => titleOf(this.entry()));
 
   /** Who answered can be said of a customer's call, but not of what he left on the answering machine. */
   protected readonly answer = computed(() => {

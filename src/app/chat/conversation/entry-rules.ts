@@ -1,3 +1,4 @@
+import { isRecorded } from '../../core/log-history/entry-recording';
 import type { ChatEntry, ChatFile } from './entry';
 
 type When = (entry: ChatEntry) => unknown;
@@ -12,9 +13,6 @@ export const leadsOn = (e: ChatEntry): boolean => !!(isRequest(e) || e.manual_sc
 /** It can be copied, changed or removed. What was deleted for good can't be. */
 export const hasOptions = (e: ChatEntry): boolean =>
   e.is_deleted && e.is_chat_thread ? false : !!(e.is_internal_note || isOutside(e) || e.is_chat_thread || e.is_allowed_copy);
-
-/** It holds a recording that the user may hear. */
-export const isRecorded = (e: ChatEntry): boolean => !!(e.is_able_show_recording && e.call_recording_url);
 
 export const filesOf = ({ sms_files_data }: ChatEntry): ChatFile[] => sms_files_data || [];
 

@@ -32,7 +32,7 @@ interface Request
 interface TrackedCall
   extends
     Flags<'is_call_ended' | 'is_this_staff_ans_call_record'>,
-    Texts<'call_to_text' | 'call_no_ans_text' | 'twilio_answered_by_display'>,
+    Texts<'call_no_ans_text' | 'twilio_answered_by_display'>,
     Texts<'call_ans_staff_id' | 'call_ans_by_staff_name' | 'call_ans_by_staff_avtar'> {
   /** "normal" when the staff may say who answered. */
   call_type?: string;

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
+import { isFetched } from '../../core/log-history/entry-recording';
 import { Notes } from '../../core/modals/notes/notes';
 import type { NoteChat, NoteItem, NoteSource } from '../../core/modals/notes/note-subject';
 import { Pictures } from '../../core/modals/pictures/pictures';
@@ -99,12 +99,9 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     );
   }
 
-  /** The server fetches a recording before it can be heard. */
-  isPlayable({ call_is_media_downloaded }: ChatEntry): boolean {
-    return isOn(call_is_media_downloaded);
+  isPlayable(entry: ChatEntry): boolean {
+    return isFetched(entry);
   }
-
-  open_play_audio_popup(_entry: ChatEntry): void {}
 
   open_imageViewer(url: string): void {
     void this.pictures.view(url);

@@ -1,10 +1,10 @@
 import { inject, signal } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
+import { isRecorded } from '../../core/log-history/entry-recording';
 import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { ChatEntry } from '../conversation/entry';
-import { isRecorded } from '../conversation/entry-rules';
 import type { Composer } from '../conversation/composer';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';

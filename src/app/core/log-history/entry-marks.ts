@@ -30,6 +30,13 @@ const marks: [icon: string, label: string, when: When][] = [
   ['fas fa-comment', 'By text', answeredBy('sms')],
   ['fab fa-facebook', 'By Facebook', answeredBy('facebook')],
   ['far fa-calendar', 'Added to schedule', (entry) => entry.is_added_to_schedule],
+  ['far fa-calendar-plus', 'Back on the schedule', (entry) => entry.is_appt_re_added],
+  ['far fa-calendar-check', 'Appointment changed', (entry) => entry.is_appt_updated],
+  ['far fa-calendar-times', 'Off the schedule', (entry) => entry.is_appt_only_removed],
+  ['far fa-edit', 'Draft', (entry) => entry.is_draft_appt || entry.is_draft_appt_updated],
+  ['fas fa-phone', 'Call', (entry) => entry.is_call_item],
+  ['fas fa-comment', 'Text message', (entry) => entry.is_sms_item],
+  ['fas fa-envelope', 'E-mail', (entry) => entry.is_email_item],
   ['fab fa-facebook', 'Posted on Facebook', (entry) => entry.is_posted_on_facebook],
   ['fab fa-twitter', 'Posted on Twitter', (entry) => entry.is_posted_on_twitter],
   ['fas fa-plus', 'Added', invoice('is_invoice_added_log')],
@@ -38,6 +45,10 @@ const marks: [icon: string, label: string, when: When][] = [
   ['fas fa-undo', 'No longer cancelled', invoice('is_invoice_undo_cancel_log')],
   ['fas fa-plus', 'Enrolled', (entry) => entry.is_new_membership_enroll_log],
 ];
+
+/** A tracked call is headed by its first line, anything else by its name. Markup. */
+export const titleOf = ({ is_call_tracking_record, call_note_first_line, log_history_name }: EntryContent): string | undefined =>
+  is_call_tracking_record ? call_note_first_line : log_history_name;
 
 /** What kind of entry it is, and how it came. */
 export const marksOf = (entry: EntryContent): Mark[] =>

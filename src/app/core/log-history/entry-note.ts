@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../text/rich-text';
+import { HrefToJsPipe, LinkifyPipe, markupOf, Nl2brPipe } from '../text/rich-text';
 import { PersonFace } from '../ui/person-face';
 import type { EntryContent } from './log-history-entry';
 
@@ -24,9 +24,14 @@ import type { EntryContent } from './log-history-entry';
   template: `
     @let e = entry();
     @if (e.note) {
-      <span [innerHTML]="e.note | nl2br | linkify | hrefToJs"></span>&ngsp;
+      <span [innerHTML]="note() | nl2br | linkify | hrefToJs"></span>&ngsp;
       @if (e.is_edited_note) {
         <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
+      }
+    }
+    @for (line of [e.call_note_second_line, e.call_note_third_line]; track $index) {
+      @if (line) {
+        <p [innerHTML]="line | hrefToJs"></p>
       }
     }
     <ng-content />
@@ -45,6 +50,12 @@ import type { EntryContent } from './log-history-entry';
 })
 export class EntryNote {
   readonly entry = input.required<EntryContent>();
+
+  /** What the staff note is plain text; what comes by message may be markup. */
+  protected readonly note = computed(() => {
+    const { is_internal_note, note = '' } = this.entry();
+    return is_internal_note ? markupOf(note) : note;
+  });
 
   protected readonly reminder = computed(() => {
     const { is_note_reminder_future, is_note_reminder_today, is_note_reminder_past } = this.entry();

@@ -1,16 +1,24 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Device } from '../device/device';
+import { Pictures } from '../modals/pictures/pictures';
 import { fileIcon } from '../ui/file-icon';
-import { deliveriesOf, marksOf } from './entry-marks';
+import { deliveriesOf, marksOf, titleOf } from './entry-marks';
+import { EntryRecording, isFetched, isRecorded } from './entry-recording';
 import type { LogHistoryEntry } from './log-history-entry';
 import { HrefToJsPipe, LinkifyPipe } from '../text/rich-text';
 import { EntryNote } from './entry-note';
 import { PersonFace } from '../ui/person-face';
 
+/** What was done to the appointment itself, which nobody has said to anybody. */
+const isScheduling = (e: LogHistoryEntry): boolean =>
+  !e.is_customer_reply &&
+  !e.is_staff_reply &&
+  !!(e.is_added_to_schedule || e.is_appt_re_added || e.is_appt_updated || e.is_appt_only_removed || e.is_draft_appt || e.is_draft_appt_updated);
+
 /** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
 @Component({
   selector: 'log-entry',
-  imports: [EntryNote, HrefToJsPipe, LinkifyPipe, PersonFace],
+  imports: [EntryNote, EntryRecording, HrefToJsPipe, LinkifyPipe, PersonFace],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class]': 'kinds()' },
   styleUrl: './log-entry.scss',
@@ -18,13 +26,20 @@ import { PersonFace } from '../ui/person-face';
     @let e = entry();
     <person-face [picture]="e.avatar_image" />
     <p>{{ e.log_history_date_time }} <b>{{ e.is_invoice_special_log ? '' : e.staff_name }}</b></p>
+    @if (e.image) {
+      <p class="pictures">
+        @for (picture of e.image.split(','); track $index) {
+          <button aria-label="Open picture" (click)="pictures.view(picture)"><img [src]="picture" alt="" loading="lazy" /></button>
+        }
+      </p>
+    }
     <div class="said">
       <div class="bubble">
         @for (mark of marks(); track mark.label) {
           <i [class]="mark.icon" role="img" [attr.aria-label]="mark.label"></i>
         }
-        @if (e.log_history_name) {
-          <b [innerHTML]="e.log_history_name | linkify | hrefToJs"></b>
+        @if (title()) {
+          <b [innerHTML]="title() | linkify | hrefToJs"></b>
         }
         <entry-note [entry]="e">
           @if (e.question_response) {
@@ -44,6 +59,9 @@ import { PersonFace } from '../ui/person-face';
                 {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
               }
             </p>
+          }
+          @if (isRecorded(e)) {
+            <entry-recording [entry]="e" [ready]="isFetched(e)" />
           }
           @for (line of appointment(); track $index) {
             <p>{{ line }}</p>
@@ -79,6 +97,10 @@ export class LogEntry {
 
   protected readonly device = inject(Device);
   protected readonly fileIcon = fileIcon;
+  protected readonly isFetched = isFetched;
+  protected readonly isRecorded = isRecorded;
+  protected readonly pictures = inject(Pictures);
+  protected readonly title = computed(() => titleOf(this.entry()));
   protected readonly marks = computed(() => marksOf(this.entry()));
   protected readonly deliveries = computed(() => deliveriesOf(this.entry()));
 
@@ -89,6 +111,8 @@ export class LogEntry {
       'internal-note': entry.is_internal_note,
       // What was only logged has not been said to the customer.
       'staff-reply': entry.is_staff_reply && !entry.is_called && !entry.is_emailed,
+      scheduled: isScheduling(entry),
+      unscheduled: entry.is_appt_only_removed,
       cancelled: entry.is_red,
       confirmed: entry.is_appt_confirm_response && !entry.is_red,
       removed: entry.is_deleted,

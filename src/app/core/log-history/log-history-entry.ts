@@ -68,7 +68,7 @@ interface Call
   extends
     Flags<'is_call_tracking_record' | 'is_able_show_recording'>,
     Texts<'call_note_first_line' | 'call_note_second_line' | 'call_note_third_line'>,
-    Texts<'call_recording_url' | 'call_recording_processing_text'> {
+    Texts<'call_recording_url' | 'call_recording_processing_text' | 'call_to_text'> {
   /** "1" when the recording can be played, "0" while it is being prepared. */
   call_is_media_downloaded?: string;
   recording_type?: 'normal' | 'voicemail' | '';

@@ -1,4 +1,4 @@
-import { currencyFormat, numberFormat, phone } from './formats';
+import { currencyFormat, formatTime, numberFormat, phone } from './formats';
 
 describe('currencyFormat', () => {
   it.each([
@@ -47,6 +47,14 @@ describe('numberFormat', () => {
     ['1.2.3', '1.2'],
     ['1.2,-', '1.2'],
   ])('"%s" is "%s"', (typed, shown) => expect(numberFormat(typed)).toBe(shown));
+});
+
+describe('formatTime', () => {
+  it.each([
+    [0, '00:00'],
+    [65.7, '01:05'],
+    [6000, '100:00'],
+  ])('%d is "%s"', (seconds, shown) => expect(formatTime(seconds)).toBe(shown));
 });
 
 describe('phone', () => {

@@ -44,3 +44,8 @@ export function phone(text: string | null | undefined): string {
 
 /** As the mask leaves a whole number. */
 export const isWholePhone = (text: string): boolean => /^[\d-]{12}$/.test(text);
+
+const two = (number: number): string => String(Math.floor(number)).padStart(2, '0');
+
+/** Seconds as "01:05". */
+export const formatTime = (seconds: number): string => `${two(seconds / 60)}:${two(seconds % 60)}`;
