@@ -76,6 +76,8 @@ export interface Vehicle {
   make: string;
   model: string;
   trim: string;
+  /** Whether the customer still drives it; he does until told otherwise. */
+  status?: 'active' | 'inactive' | 'sold';
 }
 
 /** A repair order. */

@@ -1,4 +1,5 @@
 import { day, daysUntil, shortDay } from './days';
+import { entriesAbout } from './history';
 import type { Person, Phone, Subscriber } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import { taskCounts } from './tasks';
@@ -46,7 +47,7 @@ const textOffer = {
 
 /** The person as the profile and every page of the person read it. */
 export function personRecord(person: Person, shop: Shop): object {
-  const { customer, subscriber, note } = person;
+  const { customer, subscriber } = person;
   return {
     ...idsOf(person),
     is_connected_cust: !!customer && !!subscriber,
@@ -63,8 +64,7 @@ export function personRecord(person: Person, shop: Shop): object {
 
     last3days_all_msg_count: 0,
     last3days_all_call_count: 0,
-    cust_subs_followup_upcoming_reminder_count: 0,
-    cust_subs_most_recent_note: note,
+    ...followups(person, shop),
     ...taskCounts(person, shop),
     ...appointmentBadges(person, shop),
     open_invoice_count: 0,
@@ -83,7 +83,8 @@ export function personRecord(person: Person, shop: Shop): object {
   };
 }
 
-function customerFields({ customer, visits }: Person, shop: Shop): object {
+function customerFields(person: Person, shop: Shop): object {
+  const { customer } = person;
   if (!customer) {
     return { cust_name: '', customer_visit_status_data: {}, customer_score_card_data: {} };
   }
@@ -117,7 +118,7 @@ function customerFields({ customer, visits }: Person, shop: Shop): object {
       is_customer_last_visited: ago <= 180,
       is_customer_inactive: customer.status !== 'active',
     },
-    customer_score_card_data: scoreCard(ago, visits.length),
+    customer_score_card_data: scoreOf(person),
     tolvane_customerTypeId: customer.type,
     tolvane_customer_type_array: shop.settings.tolvane_customer_type_array,
     tolvane_customer_notes: customer.notes,
@@ -194,7 +195,9 @@ export const phoneEntry = ({ phone, label, type, primary, status, carrier }: Pho
   phone_carrier_display_name: carrier ?? '',
 });
 
-function scoreCard(daysSinceVisit: number, visits: number): object {
+/** The grade of a customer on file. */
+export function scoreOf({ customer, visits: { length: visits } }: Person): object {
+  const daysSinceVisit = -daysUntil(customer!.last_visit);
   const [grade, percentage, color] =
     daysSinceVisit <= 90 ? ['A', 92, 'green'] : daysSinceVisit <= 365 ? ['C', 74, 'yellow'] : ['D', 51, 'red'];
   return {
@@ -202,6 +205,17 @@ function scoreCard(daysSinceVisit: number, visits: number): object {
     achieved_score_card_percentage_text: visits ? `${percentage}%` : '',
     grade_base_color_class: visits ? color : '',
     not_completed_task_count: 0,
+  };
+}
+
+/** What was last noted about the person, and how many notes will remind somebody. */
+function followups(person: Person, shop: Shop): object {
+  const notes = entriesAbout(shop, ...Object.values(idsOf(person)).filter(Boolean)).filter(
+    ({ fields }) => fields['is_internal_note'] && !fields['is_deleted'],
+  );
+  return {
+    cust_subs_followup_upcoming_reminder_count: notes.filter(({ reminder }) => reminder && reminder.date >= day()).length,
+    cust_subs_most_recent_note: notes[0]?.fields['note'] ?? person.note,
   };
 }
 

@@ -99,6 +99,8 @@ export function taskRecord(task: Task, shop: Shop): object {
     ...taskListItem(task, shop),
     customer_id: task.customer_id,
     subscriber_id: task.subscriber_id,
+    is_connected_cust: !!person?.customer && !!person.subscriber,
+    is_standalone_cust: !!person && !person.subscriber,
     task_type: task.template,
     task_template_id: task.template,
     fa_icon: templates[task.template].icon,

@@ -6,6 +6,7 @@ import { Live } from './live';
 import type { Service } from './live-messages';
 import type { Appointment, Person, PersonIds } from './model';
 import { seedAppointments } from './seed/appointments';
+import { seedFollowups } from './seed/follow-ups';
 import { seedPeople } from './seed/people';
 import { shopSeeds, uncounted, type ShopSeed } from './seed/shops';
 
@@ -63,6 +64,7 @@ export class Shop {
     });
     this.people = seedPeople(this);
     this.appointments = seedAppointments(this);
+    seedFollowups(this);
   }
 
   newId(): string {

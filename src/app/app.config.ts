@@ -15,6 +15,7 @@ import { initialize } from '@ionic/core/components';
 import { Common } from './core/common/common';
 import { MissingFile } from './core/overlays/missing-file';
 import { routes } from './routes';
+import { connectPersonCard } from './shell/person-card';
 import { startAnewSoon } from './shell/start-anew';
 
 const kit = { mode: 'ios', useSetInputAPI: true, animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
@@ -28,6 +29,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
       initialize(kit);
+      connectPersonCard();
     }),
     provideComponentInputBinding(),
     AngularDelegate,

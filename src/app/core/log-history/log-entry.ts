@@ -9,11 +9,15 @@ import { HrefToJsPipe, LinkifyPipe } from '../text/rich-text';
 import { EntryNote } from './entry-note';
 import { PersonFace } from '../ui/person-face';
 
-/** What was done to the appointment itself, which nobody has said to anybody. */
-const isScheduling = (e: LogHistoryEntry): boolean =>
+/** What was done to an appointment, a customer or a vehicle, and not said to anybody. */
+const isChange = (e: LogHistoryEntry): boolean =>
   !e.is_customer_reply &&
   !e.is_staff_reply &&
-  !!(e.is_added_to_schedule || e.is_appt_re_added || e.is_appt_updated || e.is_appt_only_removed || e.is_draft_appt || e.is_draft_appt_updated);
+  !!(
+    (e.is_added_to_schedule || e.is_appt_re_added || e.is_appt_updated || e.is_appt_only_removed) ||
+    (e.is_draft_appt || e.is_draft_appt_updated) ||
+    (e.is_customer_add_edit_update_case || e.is_vehicle_add_edit_update_case)
+  );
 
 /** One entry of a history. A button in it stands beside the bubble, anything else at the bubble's end. */
 @Component({
@@ -40,6 +44,9 @@ const isScheduling = (e: LogHistoryEntry): boolean =>
         }
         @if (title()) {
           <b [innerHTML]="title() | linkify | hrefToJs"></b>
+        }
+        @if (e.log_second_line) {
+          <p [innerHTML]="e.log_second_line | hrefToJs"></p>
         }
         <entry-note [entry]="e">
           @if (e.question_response) {
@@ -111,7 +118,7 @@ export class LogEntry {
       'internal-note': entry.is_internal_note,
       // What was only logged has not been said to the customer.
       'staff-reply': entry.is_staff_reply && !entry.is_called && !entry.is_emailed,
-      scheduled: isScheduling(entry),
+      change: isChange(entry),
       unscheduled: entry.is_appt_only_removed,
       cancelled: entry.is_red,
       confirmed: entry.is_appt_confirm_response && !entry.is_red,

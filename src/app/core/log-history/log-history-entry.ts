@@ -92,6 +92,8 @@ export interface LogHistoryEntry
   log_table_name: string;
   /** Markup. */
   log_history_name?: string;
+  /** More of it, of a follow-up. Markup. */
+  log_second_line?: string;
   note?: string;
   /** Addresses of pictures, joined by ",". */
   image?: string;

@@ -25,7 +25,15 @@ export interface HistoryExtras<Entry extends LogHistoryEntry = LogHistoryEntry> 
   opens?: { text: string; when: (entry: Entry) => boolean; does: (entry: Entry) => void };
   /** Further entries that show when a finger rests on them. */
   pressed?: (entry: Entry) => boolean;
+  /** Changes a note, if its modal is another one. */
+  edit?: (entry: Entry) => Promise<unknown>;
 }
+
+/** Lets the status go that somebody has given a task or customer. */
+export const statusRemoval = ({ is_task_custom_status_case }: LogHistoryEntry): Removal | undefined =>
+  is_task_custom_status_case
+    ? { text: 'Delete', question: 'Are you sure you want to delete this log?', action_type: 'delete' }
+    : undefined;
 
 /** Adds the screen's own lines to its entries: `<ng-template [entryLines]="entries" let-entry>`. */
 @Directive({ selector: 'ng-template[entryLines]' })
@@ -164,7 +172,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   }
 
   private async edit(entry: Entry): Promise<void> {
-    await this.notes.edit(entry);
+    await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
     this.reload()();
   }
 }

@@ -28,11 +28,13 @@ import { parts } from '../ui/parts';
 })
 export class ModalHead {
   readonly title = input('');
+  /** What the modal is called where it shows no title. */
+  readonly name = input('');
   protected readonly modals = inject(Modals);
   protected readonly modal = inject(IonModalToken);
 
   constructor() {
     // The kit takes the name of a modal only before it opens.
-    effect(() => this.modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', this.title()));
+    effect(() => this.modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', this.title() || this.name()));
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent, SelectCustomEvent } from '@ionic/angular';
 import { isOn, listOf } from '../../core/api/records';
-import { LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
+import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
@@ -84,12 +84,7 @@ export class TaskDetailsPage extends SignedInPage {
     other: 'ignore',
   });
 
-  protected readonly extras: HistoryExtras = {
-    removal: ({ is_task_custom_status_case }) =>
-      is_task_custom_status_case
-        ? { text: 'Delete', question: 'Are you sure you want to delete this log?', action_type: 'delete' }
-        : undefined,
-  };
+  protected readonly extras: HistoryExtras = { removal: statusRemoval };
 
   protected readonly saveStatus = (status: string) => this.deeds.saveCustomStatus(this.task.value!, status);
   protected readonly saveOwner = (owner: string) => this.deeds.save_task_owner(this.task.value!, owner);

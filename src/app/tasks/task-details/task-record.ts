@@ -62,4 +62,6 @@ export interface TaskRecord extends Scripts, Subject {
   customer_id: string;
   subscriber_id: string;
   customer_name: string;
+  is_connected_cust?: Flag;
+  is_standalone_cust?: Flag;
 }

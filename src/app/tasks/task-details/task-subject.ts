@@ -4,17 +4,16 @@ import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
+import { StateLine } from '../../core/ui/state-line';
 import type { TaskRecord } from './task-record';
 
 /** The vehicle, the membership, the repair order and the appointment that a task is about. */
 @Component({
   selector: 'task-subject',
-  imports: [parts],
+  imports: [parts, StateLine],
   styles: `
     img { width: 40px; max-height: 40px; object-fit: contain; }
     .link img { width: auto; height: 20px; vertical-align: middle; }
-    .success { color: var(--ion-color-success); }
-    .red { color: var(--ion-color-danger); }
   `,
   template: `
     @let t = task();
@@ -32,15 +31,12 @@ import type { TaskRecord } from './task-record';
               @if (t.vehicle_trim) {
                 <p>Trim: {{ t.vehicle_trim }}</p>
               }
-              @if (t.vehicle_service_status_text) {
-                <p [class]="serviced.look"><i [class]="serviced.icon" aria-hidden="true"></i> {{ t.vehicle_service_status_text }}</p>
-              }
-              @if (t.upcoming_appt_text) {
-                <p [class]="isOn(t.is_upcoming_appt) ? 'success' : 'red'">
-                  <i class="fas" [class]="isOn(t.is_upcoming_appt) ? 'fa-check' : 'fa-exclamation'" aria-hidden="true"></i>
-                  {{ t.upcoming_appt_text }}
-                </p>
-              }
+              <state-line
+                [text]="t.vehicle_service_status_text"
+                [isGood]="t.is_vehicle_last_serviced"
+                [atRest]="t.is_vehicle_inactive"
+              />
+              <state-line [text]="t.upcoming_appt_text" [isGood]="t.is_upcoming_appt" />
             </ion-label>
           </ion-item>
         }
@@ -97,15 +93,6 @@ export class TaskSubject {
     const t = this.task();
     const facts = [t.tekmetric_RO_url, t.tekmetric_appointment_url, t.current_ro_fTransactionTotal_display, t.current_ro_service_date];
     return isOn(t.is_vehicle_info) || isOn(t.is_membership_info) || this.hasRepairOrder || this.hasAppointment || facts.some(Boolean);
-  }
-
-  protected get serviced(): { look: string; icon: string } {
-    const { is_vehicle_last_serviced, is_vehicle_inactive } = this.task();
-    return isOn(is_vehicle_last_serviced)
-      ? { look: 'success', icon: 'fas fa-check' }
-      : isOn(is_vehicle_inactive)
-        ? { look: '', icon: 'fas fa-info-circle' }
-        : { look: 'red', icon: 'fas fa-exclamation' };
   }
 
   protected get hasRepairOrder(): boolean {

@@ -1,3 +1,4 @@
+import type { TaskRecord } from '../../../tasks/task-details/task-record';
 import { searchScope, type Cache } from './lists.state';
 
 export const tasksState = () => ({
@@ -11,7 +12,7 @@ export const tasksState = () => ({
   task_filter_owner_id: 'all',
   task_filter_vehicle_id: 'all',
   search_customer_task_page_name: '',
-  single_task_data: null as object | null,
+  single_task_data: null as TaskRecord | null,
   task_floating_back_page_url: '',
   task_floating_back_current_page_params: {} as Record<string, string>,
   is_task_case_from_customer: false,

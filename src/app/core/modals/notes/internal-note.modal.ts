@@ -25,7 +25,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
   selector: 'app-add-internal-note',
   imports: [parts, FormsModule, LoadFailed, ModalHead, StaffRow],
   template: `
-    <modal-head [title]="subject().isNew ? 'Add Internal Note' : 'Edit Internal Note'">
+    <modal-head [title]="subject().title">
       <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
         <i slot="start" [class]="subject().isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject().isNew ? 'Add' : 'Done' }}
       </ion-button>

@@ -1,7 +1,7 @@
 import type { Given } from '../../api/records';
 
 /** What a new note is written on. */
-export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'chat' | 'public_chat';
+export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'followup' | 'chat' | 'public_chat';
 
 /** The ids that a note takes over from its item; each kind of item has some of them. */
 export interface NoteItem {
@@ -50,6 +50,7 @@ export interface NoteChat {
 
 /** What the note modal works on. */
 export interface NoteSubject {
+  title: string;
   isNew: boolean;
   endpoint: string;
   /** Sent along as they are. */
@@ -66,6 +67,7 @@ const messageTypes: Record<NoteSource, (item: NoteItem) => string | undefined> =
   task: (item) => item.task_type,
   review: () => 'review_alert',
   invoice: () => 'invoice_notes',
+  followup: () => 'customer_followup',
   chat: () => 'chat',
   public_chat: () => 'chat',
 };
@@ -77,6 +79,7 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
     public_chat: 'save_public_chat_note_and_log_entry',
   };
   return {
+    title: source === 'followup' ? 'Add Followup Note' : 'Add Internal Note',
     isNew: true,
     endpoint: endpoints[source] ?? 'global_save_internal_note',
     ids: {
@@ -98,7 +101,11 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
   };
 }
 
-export function writtenNote(entry: WrittenNote, { chat_id, public_chat_id, chat_status }: NoteChat = {}): NoteSubject {
+export function writtenNote(
+  entry: WrittenNote,
+  { chat_id, public_chat_id, chat_status }: NoteChat = {},
+  title = 'Edit Internal Note',
+): NoteSubject {
   const { log_id, log_table_name, ...note } = entry;
   const endpoint = chat_id
     ? 'save_chat_note_and_log_entry'
@@ -106,6 +113,7 @@ export function writtenNote(entry: WrittenNote, { chat_id, public_chat_id, chat_
       ? 'save_public_chat_note_and_log_entry'
       : 'global_update_internal_note';
   return {
+    title,
     isNew: false,
     endpoint,
     ids: {

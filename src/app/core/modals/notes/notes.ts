@@ -28,6 +28,10 @@ export class Notes {
     return this.open(writtenNote(entry, chat));
   }
 
+  editFollowup(entry: WrittenNote): Promise<NoteSaved | undefined> {
+    return this.open(writtenNote(entry, {}, 'Edit Followup Note'));
+  }
+
   private open(subject: NoteSubject): Promise<NoteSaved | undefined> {
     return this.modals.open(() => import('./internal-note.modal'), { subject });
   }

@@ -12,7 +12,7 @@ import { parts } from '../../ui/parts';
   encapsulation: ViewEncapsulation.None,
   styleUrl: './view-image.modal.scss',
   template: `
-    <modal-head />
+    <modal-head name="Picture" />
     <ion-content>
       @if (image_url()) {
         <div class="swiper" #slides>

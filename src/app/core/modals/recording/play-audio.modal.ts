@@ -38,7 +38,7 @@ import { ModalHead } from '../modal-head';
     }
   `,
   template: `
-    <modal-head>
+    <modal-head [name]="artist()">
       @if (call_recording_url()) {
         <ion-button fill="outline" aria-label="Download" (click)="download_audio()"><i class="fas fa-download" aria-hidden="true"></i></ion-button>
       }

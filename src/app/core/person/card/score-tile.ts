@@ -7,47 +7,24 @@ import { CountPipe } from '../../ui/count.pipe';
 import { parts } from '../../ui/parts';
 import { openers } from './openers';
 import { ProfileRefresh } from './profile-refresh';
+import { ScoreFace } from './score-face';
 
 /** How loyal a customer is, and the way to what that is made of. */
 @Component({
   selector: 'score-tile',
-  imports: [parts, CountPipe],
+  imports: [parts, CountPipe, ScoreFace],
   styles: `
-    button {
-      position: relative;
-      width: 100%;
-      padding: 8px 0 10px;
-      border: 0;
-      border-radius: var(--radius-control);
-      background: var(--field);
-      color: var(--muted);
-      font: inherit;
-      font-size: 0.75rem;
-      line-height: 1.25;
-    }
-    b { display: block; font-size: 2rem; font-weight: 800; line-height: 1.1; }
-    strong { display: block; margin-bottom: 4px; color: var(--ion-text-color); font-size: 0.875rem; }
+    button { position: relative; display: block; width: 100%; padding: 0; border: 0; background: none; font: inherit; }
     ion-badge { position: absolute; top: -6px; right: -6px; }
-    .green b { color: var(--ion-color-success); }
-    .blue b { color: var(--ion-color-secondary); }
-    .yellow b { color: var(--ion-color-warning); }
-    .red b { color: var(--ion-color-danger); }
-    .black b { color: var(--ion-text-color); }
   `,
   template: `
     @if (person().customer_id; as id) {
       @let score = person().customer_score_card_data;
-      <button [class]="score?.grade_base_color_class" [disabled]="!openers.score_card" (click)="open_customer_score_card(id)">
-        @if (score?.achieved_score_card_grade) {
-          <b>{{ score?.achieved_score_card_grade }}</b>
-        } @else {
-          <b><i class="fas fa-ban" role="img" aria-label="Not graded"></i></b>
-        }
+      <button [disabled]="!openers.score_card" (click)="open_customer_score_card(id)">
+        <score-face [score]="score" />
         @if (score?.not_completed_task_count | count; as waiting) {
           <ion-badge class="count">{{ waiting }}</ion-badge>
         }
-        <strong>{{ score?.achieved_score_card_percentage_text }}</strong>
-        Loyalty<br />Score
       </button>
     }
   `,

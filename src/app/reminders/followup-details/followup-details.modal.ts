@@ -1,0 +1,131 @@
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import type { SegmentCustomEvent } from '@ionic/angular';
+import { Api } from '../../core/api/api';
+import { isOn, type Choice, type Flag } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Notes } from '../../core/modals/notes/notes';
+import { LoadFailed } from '../../core/page/load-failed';
+import { RecordLoader } from '../../core/page/record-loader';
+import { parts } from '../../core/ui/parts';
+import { PageBehind } from '../page-behind';
+
+/** Whose notes: those of the customer on file, of the subscriber, or of both in one. */
+type Audience = 'all' | 'customer' | 'subscriber';
+
+/** What is read of the person, who stands in the task or is open himself. */
+interface Person {
+  customer_id: string;
+  subscriber_id: string;
+  is_connected_cust?: Flag;
+  is_standalone_cust?: Flag;
+}
+
+/** The notes and activity feed of one person. */
+@Component({
+  selector: 'app-customer-followup-details',
+  imports: [parts, LoadFailed, LogHistory, ModalHead],
+  styles: `ion-segment { width: auto; margin: 12px 12px 4px; }`,
+  template: `
+    <modal-head title="Followup Details">
+      <ion-button fill="solid" color="primary" (click)="open_new_internal_note()">
+        <i slot="start" class="fas fa-plus" aria-hidden="true"></i>Add Note
+      </ion-button>
+    </modal-head>
+    <ion-content>
+      <div class="talk">
+        @if (isOn(person?.is_connected_cust)) {
+          <ion-segment aria-label="Whose notes" [value]="audience" (ionChange)="view_followup_details_based_on_user($event)">
+            @for (choice of audiences; track choice.value) {
+              <ion-segment-button [value]="choice.value"><ion-label>{{ choice.name }}</ion-label></ion-segment-button>
+            }
+          </ion-segment>
+        }
+        <log-history [entries]="history.value ?? []" [loading]="history.covered" [reload]="reload" [extras]="extras" />
+        @if (history.failed) {
+          <load-failed (again)="reload()" />
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export default class FollowupDetailsModal extends Modal implements OnInit, OnDestroy {
+  static override readonly look = sheet;
+
+  readonly from_pages = input.required<string>();
+
+  private readonly common = inject(Common);
+  private readonly notes = inject(Notes);
+  private readonly page = inject(PageBehind);
+  protected readonly isOn = isOn;
+  protected readonly audiences: Choice<Audience>[] = [
+    { name: 'All Notes', value: 'all' },
+    { name: 'Customer', value: 'customer' },
+    { name: 'Subscriber', value: 'subscriber' },
+  ];
+  protected audience: Audience = 'all';
+  /** As the page had him when this opened. */
+  protected person: Person | null = null;
+
+  protected readonly history = new RecordLoader<LogHistoryEntry[]>(inject(Api), {
+    endpoint: 'get_cust_subs_followup_log_history',
+    ids: () => ({
+      location_id: this.common.user_data?.location_id,
+      subscriber_id: (this.audience !== 'customer' && this.person?.subscriber_id) || '',
+      customer_id: (this.audience !== 'subscriber' && this.person?.customer_id) || '',
+      followup_shows_user_type: this.audience,
+    }),
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.cust_subs_followup_data,
+  });
+
+  protected readonly reload = () => void this.history.load();
+
+  protected readonly extras: HistoryExtras = {
+    removal: (entry) =>
+      entry.is_internal_note && !entry.is_called && !entry.is_emailed
+        ? { text: 'Remove', question: 'Are you sure you want to remove this followup note?', action_type: 'remove' }
+        : statusRemoval(entry),
+    edit: async (entry) => {
+      await this.notes.editFollowup(entry);
+      this.page.refresh(this.from_pages());
+    },
+  };
+
+  ngOnInit(): void {
+    const { single_task_data, single_cust_subs_data, main_scope_data: scope } = this.common;
+    this.person = this.from_pages() === 'tasks' ? single_task_data : single_cust_subs_data;
+    this.audience = isOn(this.person?.is_connected_cust) ? 'all' : isOn(this.person?.is_standalone_cust) ? 'customer' : 'subscriber';
+    if (scope.from_reminder_feed && scope.show_followup_details) {
+      // A reminder has led here, and says whose notes it is about.
+      this.audience = (scope.followup_shows_user_type as Audience | '') || this.audience;
+      Object.assign(scope, { from_reminder_feed: false, show_followup_details: '', followup_shows_user_type: '' });
+    }
+    void this.history.enter();
+  }
+
+  ngOnDestroy(): void {
+    this.history.leave();
+  }
+
+  protected view_followup_details_based_on_user({ detail }: SegmentCustomEvent): void {
+    this.audience = detail.value as Audience;
+    void this.history.enter();
+  }
+
+  /** What is noted for both belongs to the customer on file. */
+  protected async open_new_internal_note(): Promise<void> {
+    const { customer_id = '', subscriber_id = '' } = this.person ?? {};
+    await this.notes.add('followup', {
+      ...(this.audience === 'subscriber' ? { subscriber_id } : { customer_id }),
+      ...{ callme_request_id: '', appt_request_id: '', contact_request_id: '', vehicleowner_act_alert_id: '' },
+      ...{ schedule_id: '', manual_schedule_id: '', review_id: '' },
+    });
+    this.reload();
+    this.page.refresh(this.from_pages());
+  }
+}
