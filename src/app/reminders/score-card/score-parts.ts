@@ -10,6 +10,7 @@ import type { ScoreCard, ScoreCardItem } from './score-card';
   styles: `
     h3 { margin: 14px 0 4px; font-size: 0.9375rem; font-weight: 700; }
     .prices th { padding-inline-start: 1.75em; text-indent: -1.75em; }
+    i { text-indent: 0; }
     .gray { opacity: 0.5; }
     .total { margin-top: 8px; font-size: 1.25rem; font-weight: 800; text-align: end; }
   `,
