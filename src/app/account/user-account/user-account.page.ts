@@ -4,6 +4,7 @@ import { Push } from '../../core/live/push';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { PhotoButton } from '../../core/photo/photo-button';
+import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import { OwnPhoto } from '../own-photo';
 import { SignInSwitches } from './sign-in-switches';
@@ -13,7 +14,7 @@ const helpOn: Record<string, string | undefined> = { firefox: 'Firefox', chrome:
 /** Who the user is, and how this device signs in and notifies. */
 @Component({
   selector: 'app-user-account',
-  imports: [parts, PageFrame, PhotoButton, SignInSwitches],
+  imports: [parts, EmailText, PageFrame, PhotoButton, SignInSwitches],
   templateUrl: './user-account.page.html',
   styles: `
     .me { display: flex; align-items: center; gap: 16px; overflow-wrap: anywhere; }
