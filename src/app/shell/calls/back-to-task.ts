@@ -11,6 +11,7 @@ import { parts } from '../../core/ui/parts';
       display: flex;
       gap: 4px;
     }
+    ion-button { font-size: min(1rem, 20px) !important; }
   `,
   template: `
     <ion-button color="success" (click)="back()">
