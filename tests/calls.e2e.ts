@@ -31,7 +31,7 @@ journey('a person is called, and the call muted, dialled on and ended', async ({
   await panel.getByRole('button', { name: 'Hide' }).click();
 
   // What is asked meanwhile comes over it.
-  await profile.getByRole('button', { name: '614-555-0142' }).click();
+  await profile.locator('phone-row').getByRole('button', { name: '614-555-0142' }).click();
   await sheet.getByRole('button', { name: 'Copy' }).click({ trial: true });
   await sheet.getByRole('button', { name: 'Cancel' }).click();
   await sheet.waitFor({ state: 'detached' });

@@ -15,6 +15,8 @@ interface Facts {
   note?: string;
   /** Vehicles that have just come in, so that their orders have no number yet. */
   justIn?: number;
+  /** What the last visit cost. */
+  total?: string;
   customer?: Partial<Customer>;
   subscriber?: Partial<Subscriber>;
 }
@@ -58,7 +60,7 @@ const known: [string, string, Kind, Facts][] = [
     },
   }],
   ['Patrick', "O'Brien-Featherstonehaugh III", 'linked', { visited: 95, vehicle: '2021 Volvo XC60' }],
-  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit', justIn: 2 }],
+  ["O'Brien & Sons Plumbing and Heating LLC", '', 'customer', { visited: 3, vehicle: '2018 Ford Transit', justIn: 2, total: '$1,234,567.89' }],
   ['Kelly', "O'Brien", 'subscriber', {}],
   ['Maureen', "O'Brien", 'customer', { visited: 1664, customer: { deleted: true, status: 'lost' } }],
   ['Declan', "O'Brien", 'linked', { visited: 38, customer: { name: "Declan & Rosa O'Brien" } }],
@@ -207,7 +209,7 @@ export function seedPeople(shop: Shop): Person[] {
       ...(synced && { customer }),
       ...(kind !== 'customer' && { subscriber }),
       vehicles,
-      visits: synced ? [visit(vehicles[0], visited), ...justIn.map((vehicle) => ({ ...visit(vehicle, 0), ro: '' }))] : [],
+      visits: synced ? [{ ...visit(vehicles[0], visited), ...(facts.total && { total: facts.total }) }, ...justIn.map((vehicle) => ({ ...visit(vehicle, 0), ro: '' }))] : [],
       note: facts.note ?? '',
     };
   };

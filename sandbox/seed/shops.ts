@@ -5,7 +5,7 @@ const password = 'torque-wrench-88';
 
 /** What the bars show for areas that don't count for themselves. */
 export const uncounted = {
-  unread_review_count: 0,
+  unread_review_count: 128,
 };
 
 interface UserSeed extends Partial<UserData> {

@@ -46,6 +46,15 @@ describe('SearchBar', () => {
     expect(TestBed.inject(Common).main_scope_data.previous_customer_search_keyword_by_email_name).toBe('kim');
   });
 
+  it('forgets an invoice number, which is looked for once', () => {
+    open(false);
+    choose('invoice_number');
+    bar.typed('20391');
+    choose('phone');
+    choose('invoice_number');
+    expect(bar.word).toBe('');
+  });
+
   it('leaves the list alone when the type changes under an empty box', () => {
     open(true);
     choose('phone');
