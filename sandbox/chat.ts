@@ -1,6 +1,8 @@
+import type { Live } from './live';
+import type { Service } from './live-messages';
 import { nameOf, phonesOf } from './people';
 import { channelOf, chatWith, say, threads, threadWith, type Thread } from './threads';
-import type { Shop, User, World } from './world';
+import type { Session, Shop, User, World } from './world';
 
 export interface Writing {
   /** Part of the person's name, or the number of a stranger; the first of the first shop by default. */
@@ -22,12 +24,19 @@ export function playChat({ live }: World): void {
   });
   live.on('typing', ({ sid }, { service, session }) => {
     const typist = session()!;
-    live.send(
-      service,
-      { kind: 'typing', sid, identity: typist.user.profile.uid, on: true },
-      (other) => other.shop === typist.shop && other !== typist,
-    );
+    type(live, service, sid, typist.user.profile.uid, (other) => other.shop === typist.shop && other !== typist);
   });
+}
+
+/** Who has paused for some seconds is no longer typing. */
+const pauses = new Map<string, NodeJS.Timeout>();
+
+function type(live: Live, service: Service, sid: string, identity: string, to: (session: Session) => boolean): void {
+  const tell = (on: boolean) => void live.deliver(service, { kind: 'typing', sid, identity, on }, to);
+  const who = sid + identity;
+  clearTimeout(pauses.get(who));
+  pauses.set(who, setTimeout(() => tell(false), 5000).unref());
+  tell(true);
 }
 
 /** Lets a person write to the shop, type, or leave its website. A closed conversation opens again. */
@@ -44,11 +53,7 @@ export function write({ from = '', text, web = false, leaves }: Writing, world: 
     return;
   }
   if (!text) {
-    const identity = thread.person?.id ?? thread.id;
-    const tell = (on: boolean) =>
-      world.live.deliver(thread.service, { kind: 'typing', sid: channelOf(thread), identity, on }, (session) => session.shop === shop);
-    void tell(true);
-    setTimeout(() => void tell(false), 5000).unref();
+    type(world.live, thread.service, channelOf(thread), thread.person?.id ?? thread.id, (session) => session.shop === shop);
     return;
   }
   const word = web ? 'Chat' : 'Message';

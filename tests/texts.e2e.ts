@@ -1,0 +1,121 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import type { Sandbox } from '../sandbox/server';
+import { threads, type Thread } from '../sandbox/threads';
+import { nameOf } from '../sandbox/people';
+import { drawn, journey, openPage, signIn, until } from './journey';
+
+const siobhan = '6145550142';
+const openThread = (page: Page, chat_id: string) => openPage(page, `chat-details?chat_id=${chat_id}`);
+const box = (chat: Locator) => chat.getByRole('textbox', { name: 'Message' });
+const send = (chat: Locator) => chat.getByRole('button', { name: 'Send' }).click();
+
+/** The conversation that is as long as they get, and whose it is. */
+function longThread({ world }: Sandbox): Thread & { name: string } {
+  const thread = threads(world.shops[0]).find(({ unread }) => unread > 100)!;
+  return { ...thread, name: nameOf(thread.person!) };
+}
+
+journey('a customer writes and is answered, and a colleague sees it', async ({ page, sandbox }) => {
+  await signIn(page);
+  const chat = await openThread(page, siobhan);
+  await chat.getByText('Could someone drive me to the office after?').waitFor();
+  const colleague = await page.context().browser()!.newPage({ baseURL: sandbox.url });
+  await signIn(colleague, 'marcus.bell');
+  const other = await openThread(colleague, siobhan);
+  await other.getByText('Could someone drive me').waitFor();
+
+  sandbox.write({ from: 'Siobhan', text: 'Is <b onclick="alert(1)">it</b> ready?' });
+  await chat.getByText('Is it ready?').waitFor();
+  await box(chat).pressSequentially('Yes & <waiting>');
+  await other.getByText('Denise Kowalczyk is typing').waitFor();
+  await chat.getByRole('button', { name: 'Send' }).dblclick();
+  await box(chat).fill('More');
+  await other.getByText('Yes & <waiting>').waitFor();
+  assert.equal(await other.getByText('is typing').count(), 0);
+  await colleague.close();
+  await chat.getByText('Sending...').waitFor({ state: 'detached' });
+  assert.equal(await chat.getByText('Yes & <waiting>').count(), 1);
+  assert.equal(await box(chat).inputValue(), 'More');
+  assert.equal(sandbox.requests('send_text_message_to_chat_thread').length, 1);
+});
+
+journey('what can’t be sent is not lost, and nothing written to one customer stands in the thread of another', async ({ page, sandbox }) => {
+  await signIn(page);
+  const chat = await openThread(page, siobhan);
+  sandbox.next('send_text_message_to_chat_thread', { refuse: { status: 'error', message: 'The carrier is down.' } });
+  await box(chat).fill('Your car is ready');
+  await send(chat);
+  await page.getByText('The carrier is down.').waitFor();
+  await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
+
+  sandbox.next('send_text_message_to_chat_thread', { fail: 502, delay: 300 });
+  await send(chat);
+  await box(chat).fill('And washed');
+  const unsent = chat.getByRole('button', { name: 'Not sent' });
+  await unsent.waitFor();
+
+  const { id, name } = longThread(sandbox);
+  await openThread(page, id);
+  await chat.getByRole('button', { name }).waitFor();
+  assert.equal(await box(chat).inputValue(), '');
+  assert.equal(await unsent.count(), 0);
+  await box(chat).fill('Somebody else’s');
+
+  await openThread(page, siobhan);
+  await unsent.click();
+  await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
+  await send(chat);
+  await unsent.click();
+  await until(async () => (await box(chat).inputValue()) === 'And washed');
+  const sent = sandbox.requests('send_text_message_to_chat_thread').map(({ post_data }) => `${post_data['chat_id']} ${post_data['chat_message']}`);
+  assert.deepEqual(sent, Array(3).fill(`${siobhan} Your car is ready`));
+});
+
+journey('thousands of messages are read back without a jump, whoever writes meanwhile', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const { id, name } = longThread(sandbox);
+  const chat = await openThread(page, id);
+  const entries = chat.locator('chat-entry');
+  await entries.last().waitFor();
+  await entries.last().hover();
+  /** An entry on screen, which is watched while things come above and below it. */
+  const watched = async () => {
+    const entry = await chat.evaluateHandle((chat) => {
+      const all = Array.from(chat.querySelectorAll('chat-entry'));
+      return all.find((entry) => entry.getBoundingClientRect().top > 200)!;
+    });
+    const { y } = (await entry.boundingBox())!;
+    return async () => Math.abs((await entry.boundingBox())!.y - y);
+  };
+  for (let pages = 0; pages < 4; pages++) {
+    const older = hold('get_phone_thread_log_history');
+    const asked = older.asked.then(() => true);
+    while (!(await Promise.race([asked, drawn(page)]))) {
+      await page.mouse.wheel(0, -400);
+    }
+    const moved = await watched();
+    await older.release();
+    assert.ok((await moved()) < 2);
+  }
+  const moved = await watched();
+  sandbox.write({ from: name, text: 'Are you still there? '.repeat(20) });
+  const news = chat.getByRole('button', { name: 'New message' });
+  await news.waitFor();
+  assert.ok((await moved()) < 2);
+  assert.ok((await entries.count()) < 60);
+  await news.click();
+  await chat.getByText('Are you still there?').waitFor();
+});
+
+journey('a line that was lost brings what was said meanwhile', async ({ page, sandbox }) => {
+  await signIn(page);
+  const chat = await openThread(page, siobhan);
+  await chat.getByText('Could someone drive me').waitFor();
+  await page.context().setOffline(true);
+  await page.locator('#no_internet').waitFor();
+  sandbox.write({ from: 'Siobhan', text: 'Hello?' });
+  await page.context().setOffline(false);
+  await chat.getByText('Hello?').waitFor();
+  assert.equal(await chat.getByText('Hello?').count(), 1);
+});
