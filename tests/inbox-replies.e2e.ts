@@ -76,6 +76,11 @@ journey('a request is confirmed for another time', async ({ page, sandbox }) => 
   await composer.locator('ion-select', { hasText: 'Appt Time' }).click();
   await page.getByRole('radio', { name: '11:00 AM' }).click();
   await tap(page, 'OK');
+  await composer.getByText('Vehicle', { exact: true }).click();
+  await tap(page, 'Enter Custom Vehicle');
+  await (await onPage(page, 'choose-or-custom-vehicle-inbox')).getByLabel('Model').fill('Prelude');
+  await tap(page, 'Done');
+  await composer.getByText('Honda Prelude').waitFor();
   await tap(page, 'Next');
   await onPage(page, 'appt-reply-preview');
   await tap(page, 'Back');

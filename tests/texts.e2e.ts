@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
 import { threads, type Thread } from '../sandbox/threads';
 import { nameOf } from '../sandbox/people';
-import { drawn, journey, openPage, signIn, until } from './journey';
+import { drawn, journey, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';
 const openThread = (page: Page, chat_id: string) => openPage(page, `chat-details?chat_id=${chat_id}`);
@@ -73,6 +73,21 @@ journey('what can’t be sent is not lost, and nothing written to one customer s
   await until(async () => (await box(chat).inputValue()) === 'And washed');
   const sent = sandbox.requests('send_text_message_to_chat_thread').map(({ post_data }) => `${post_data['chat_id']} ${post_data['chat_message']}`);
   assert.deepEqual(sent, Array(3).fill(`${siobhan} Your car is ready`));
+});
+
+journey('a canned text is written for the place that is chosen, with the shop’s card', async ({ page, sandbox }) => {
+  await signIn(page);
+  const chat = await openThread(page, siobhan);
+  await chat.getByRole('button', { name: 'Canned text' }).click();
+  await page.getByText('Send Shop Address, Hours and Directions').click();
+  await tap(page, 'Select');
+  await page.locator('ion-action-sheet button').first().click();
+  await until(async () => (await box(chat).inputValue()).startsWith('Send Shop Address'));
+  await send(chat);
+  await chat.getByText('Send Shop Address').waitFor();
+  const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
+  assert.equal((post_data['media_files'] as { file_type: string }[])[0].file_type, 'vcf');
+  assert.ok(sandbox.requests('get_canned_text_message_template_data')[0].post_data['drop_off_location_id']);
 });
 
 journey('thousands of messages are read back without a jump, whoever writes meanwhile', async ({ page, sandbox, hold }) => {

@@ -61,6 +61,18 @@ export const clubs = area({
 
   get_send_text_message_invite_options: () => ({ send_text_message_invite_options: invites }),
 
+  get_canned_text_message_template_data: ({ data }, shop) => {
+    const invite = invites.find(({ type }) => type === data.text('text_message_invite_option_type'));
+    const place = shop.locations.find(({ drop_off_location_id: id }) => id === data.text('drop_off_location_id'));
+    const card = `BEGIN:VCARD\nVERSION:3.0\nFN:${shop.name}\nEND:VCARD`;
+    return {
+      canned_message_content: `${invite?.name} at ${place?.location_name_for_dropdown ?? shop.name}.`,
+      canned_image_data: '',
+      canned_file_data_array:
+        invite?.type === 'shop_info_invite' ? [{ data: `data:text/vcard;base64,${btoa(card)}`, file_type: 'vcf' }] : [],
+    };
+  },
+
   send_text_message_invite: ({ data }, shop) => {
     const phone = data.text('send_invite_phone');
     const owner = otherWith(phone, askedPerson(data, shop), shop);

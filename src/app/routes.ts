@@ -85,6 +85,8 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'question-reply-preview': () =>
     import('./inbox/question-reply-preview/question-reply-preview.page').then((m) => m.QuestionReplyPreviewPage),
   'quote-reply-preview': () => import('./inbox/quote-reply-preview/quote-reply-preview.page').then((m) => m.QuoteReplyPreviewPage),
+  'choose-or-custom-vehicle-inbox': () =>
+    import('./inbox/choose-or-custom-vehicle-inbox/choose-or-custom-vehicle-inbox.page').then((m) => m.ChooseOrCustomVehicleInboxPage),
   'search-inbox': () => import('./inbox/search-inbox/search-inbox.page').then((m) => m.SearchInboxPage),
   'inbox-list': () => import('./inbox/inbox-list/inbox-list.page').then((m) => m.InboxListPage),
 

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SidePage } from '../create/side-page';
 import { ApptStep } from '../steps/appt-step';
-import { ChooseVehicle } from '../vehicle/choose-vehicle';
+import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
 import { parts } from '../../core/ui/parts';
 
 /** A vehicle for an appointment, by year, make and model. */

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SidePage } from '../create/side-page';
 import { ApptStep } from '../steps/appt-step';
-import { TypeVehicle } from '../vehicle/type-vehicle';
+import { TypeVehicle } from '../../core/vehicle/type-vehicle';
 import { parts } from '../../core/ui/parts';
 
 /** A vehicle for an appointment, as the customer tells it. */

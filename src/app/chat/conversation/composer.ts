@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Overlays } from '../../core/overlays/overlays';
 import { ChatFiles } from './chat-files';
 import type { Message } from './outbox';
@@ -8,6 +9,7 @@ const most = 1500;
 
 /** What is being written in one thread. Make it in an injection context. */
 export class Composer {
+  private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
   readonly files = new ChatFiles();
   chat_message = '';
@@ -15,6 +17,9 @@ export class Composer {
   filed: object = {};
   /** The text was cut, and may no longer say what it should. */
   private isCut = false;
+
+  /** Only pictures can be sent along. */
+  constructor(private readonly onlyPictures = false) {}
 
   get isEmpty(): boolean {
     return !this.chat_message.trim() && !this.files.chosen.length;
@@ -34,6 +39,16 @@ export class Composer {
         message: 'Sorry, you have reached the character limit of a message.',
         status: 'error',
       });
+    }
+  }
+
+  /** Lets a canned text take the place of what is written, and adds as many of its files as fit. */
+  async open_canned_text_message_modal(): Promise<void> {
+    const canned = await this.canned.chooseMessage();
+    if (canned) {
+      const { chat_message, image, canned_file_data_array: files } = canned;
+      this.files.putFitting(this.onlyPictures ? (image ? [{ data: image, file_type: 'image' }] : []) : files);
+      this.check_chat_message(chat_message);
     }
   }
 

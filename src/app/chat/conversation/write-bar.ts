@@ -16,7 +16,7 @@ import type { Composer } from './composer';
         <ion-button fill="clear" aria-label="Add picture" (click)="composer().files.add()">
           <i class="fas fa-camera" aria-hidden="true"></i>
         </ion-button>
-        <ion-button fill="clear" aria-label="Canned text" (click)="canned.emit()">
+        <ion-button fill="clear" aria-label="Canned text" (click)="composer().open_canned_text_message_modal()">
           <i class="far fa-file-alt" aria-hidden="true"></i>
         </ion-button>
         <ion-textarea
@@ -53,7 +53,6 @@ export class WriteBar {
   /** The customer wants no texts on this number. */
   readonly isStopped = input(false);
   readonly sent = output();
-  readonly canned = output();
   /** A key was pressed: the others may see that something is being written. */
   readonly typed = output();
   private readonly field = viewChild.required(IonTextarea);

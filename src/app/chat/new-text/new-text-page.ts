@@ -34,6 +34,7 @@ export abstract class NewTextPage extends SignedInPage {
   protected abstract readonly title: string;
   /** Has the texts that are opened lead back here. */
   protected abstract readonly opener: 'create_chat_page' | 'search_chat_page';
+  protected readonly onlyPictures: boolean = false;
   protected readonly phoneHint: string = 'Search by Phone Number';
 
   private readonly contacts = inject(ContactActions);
@@ -67,7 +68,7 @@ export abstract class NewTextPage extends SignedInPage {
 
   protected get composer(): Composer {
     const { phone } = this.recipient!;
-    const composer = this.composers.get(phone) ?? runInInjectionContext(this.injector, () => new Composer());
+    const composer = this.composers.get(phone) ?? runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
     this.composers.set(phone, composer);
     return composer;
   }

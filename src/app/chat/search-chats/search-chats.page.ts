@@ -12,6 +12,7 @@ import { NewTextPage, newTextParts } from '../new-text/new-text-page';
 export class SearchChatsPage extends NewTextPage {
   protected readonly title = 'Search Messages';
   protected readonly opener = 'search_chat_page';
+  protected override readonly onlyPictures = true;
 
   protected override filesOf(media_files: MediaFile[]): object {
     return { images: media_files.map(({ data }) => data) };

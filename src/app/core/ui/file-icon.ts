@@ -7,6 +7,7 @@ const icons: Record<string, string | undefined> = {
   xls: 'fa-file-excel',
   xlsx: 'fa-file-excel',
   txt: 'fa-file-alt',
+  vcf: 'fa-address-card',
 };
 
 /** The icon for a file with such an ending. */

@@ -1,8 +1,7 @@
 import { Directive, inject, type OnInit } from '@angular/core';
-import { Api } from '../../core/api/api';
-import { listOf, type Listed, type Reply } from '../../core/api/records';
+import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import type { CannedText } from '../../core/modals/canned/canned-texts';
+import { CannedTexts, type CannedText } from '../../core/modals/canned/canned-texts';
 import { Modal, sheet } from '../../core/modals/modal';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -21,11 +20,6 @@ export interface InviteKind {
   extra?: object;
 }
 
-interface InviteOption {
-  type: string;
-  name: string;
-}
-
 /** What the opener does after an invite: nothing, load the person anew, or open another one. */
 export interface InviteResult {
   response_type: 'refresh_page' | 'go_to_cust_profile_page';
@@ -39,7 +33,7 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   static override readonly look = sheet;
 
   private readonly actions = inject(Actions);
-  private readonly api = inject(Api);
+  private readonly canned = inject(CannedTexts);
   protected readonly common = inject(Common);
   protected readonly overlays = inject(Overlays);
 
@@ -65,13 +59,8 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   protected async load(): Promise<void> {
     const { options, extra } = this.kind;
     this.loading = true;
-    const reply = await this.api.request<Reply & { [list: string]: unknown }>(
-      `get_${options}`,
-      { ...this.ids, ...extra },
-      { overlay: false },
-    );
+    this.options = await this.canned.loadOptions(options, { ...this.ids, ...extra });
     this.loading = false;
-    this.options = reply && listOf(reply[options] as Listed<InviteOption>).map(({ type, name }) => ({ id: type, title: name, content: '' }));
   }
 
   protected send(data: object): void {

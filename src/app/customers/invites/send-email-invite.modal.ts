@@ -2,23 +2,26 @@ import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn } from '../../core/api/records';
 import { isEmail } from '../../core/text/email';
+import { CannedFrame } from '../../core/modals/canned/canned-frame';
 import { parts } from '../../core/ui/parts';
-import { InviteFrame } from './invite-frame';
 import { InviteModal } from './invite-modal';
 
 /** Invites somebody by e-mail, and tells whether he has the shop's app already. */
 @Component({
   selector: 'app-send-email-invite',
-  imports: [parts, FormsModule, InviteFrame],
+  imports: [parts, FormsModule, CannedFrame],
   template: `
-    <invite-frame
+    <canned-frame
       title="Send Email Invite"
+      heading="Click Any Invite Action"
+      action="Send"
+      icon="fas fa-paper-plane"
       [ready]="ready"
       [loading]="loading"
-      [options]="options"
+      [texts]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (sent)="send({ invite_send_email: invite_send_email() })"
+      (taken)="send({ invite_send_email: invite_send_email() })"
       (again)="load()"
     >
       <ion-list inset>
@@ -44,7 +47,7 @@ import { InviteModal } from './invite-modal';
           }
         </ion-list>
       }
-    </invite-frame>
+    </canned-frame>
   `,
 })
 export default class SendEmailInviteModal extends InviteModal {

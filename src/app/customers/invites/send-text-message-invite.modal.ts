@@ -1,24 +1,28 @@
-import { Component, model } from '@angular/core';
+import { Component, inject, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { ShopPlaces } from '../../core/modals/canned/shop-places';
 import { phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
+import { CannedFrame } from '../../core/modals/canned/canned-frame';
 import { parts } from '../../core/ui/parts';
-import { InviteFrame } from './invite-frame';
 import { InviteModal } from './invite-modal';
 
 /** Invites somebody by text message. */
 @Component({
   selector: 'app-send-text-message-invite',
-  imports: [parts, FormsModule, InviteFrame, MaskDirective],
+  imports: [parts, FormsModule, CannedFrame, MaskDirective],
   template: `
-    <invite-frame
+    <canned-frame
       title="Send Text Invite"
+      heading="Click Any Invite Action"
+      action="Send"
+      icon="fas fa-paper-plane"
       [ready]="ready"
       [loading]="loading"
-      [options]="options"
+      [texts]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (sent)="drop_off_base_send_text_message_invite()"
+      (taken)="drop_off_base_send_text_message_invite()"
       (again)="load()"
     >
       <ion-list inset>
@@ -26,11 +30,12 @@ import { InviteModal } from './invite-modal';
           <ion-input type="tel" label="Mobile Number" labelPlacement="stacked" placeholder="xxx-xxx-xxxx" mask [(ngModel)]="send_invite_phone" />
         </ion-item>
       </ion-list>
-    </invite-frame>
+    </canned-frame>
   `,
 })
 export default class SendTextMessageInviteModal extends InviteModal {
   readonly send_invite_phone = model.required<string>();
+  private readonly places = inject(ShopPlaces);
   /** Goes along with later invites of this modal too. */
   private drop_off_location_id = '';
 
@@ -57,22 +62,17 @@ export default class SendTextMessageInviteModal extends InviteModal {
 
   /** The shop's address is that of one of its places. */
   protected drop_off_base_send_text_message_invite(): void {
-    const { is_drop_off_locations_available, drop_off_location_list: places } = this.common.main_scope_data;
     const { chosen } = this;
-    if (chosen?.id !== 'shop_info_invite' || !is_drop_off_locations_available || !places.length) {
+    const isAsked = this.places.ask(chosen?.id, (drop_off_location_id) => {
+      Object.assign(this, { chosen, drop_off_location_id });
       this.send_text_message_invite();
-      return;
+    });
+    if (isAsked) {
+      // Who cancels the choice of a place has taken the invite back.
+      this.chosen = null;
+    } else {
+      this.send_text_message_invite();
     }
-    // Who cancels the choice of a place has taken the invite back.
-    this.chosen = null;
-    const entries = places.map(({ drop_off_location_id, location_name_for_dropdown: text }) => ({
-      text,
-      does: () => {
-        Object.assign(this, { chosen, drop_off_location_id });
-        this.send_text_message_invite();
-      },
-    }));
-    void this.overlays.choose(entries, 'Choose Drop off Location');
   }
 
   private send_text_message_invite(): void {

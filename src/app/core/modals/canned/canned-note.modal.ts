@@ -1,28 +1,26 @@
 import { Component, inject, type OnInit } from '@angular/core';
 import { Overlays } from '../../overlays/overlays';
-import { LoadFailed } from '../../page/load-failed';
 import { Modal, sheet } from '../modal';
-import { ModalHead } from '../modal-head';
-import { CannedList } from './canned-list';
+import { CannedFrame } from './canned-frame';
 import { CannedTexts, type CannedText } from './canned-texts';
-import { parts } from '../../ui/parts';
 
 /** Chooses one of the shop's canned notes. */
 @Component({
   selector: 'app-canned-note-options',
-  imports: [parts, CannedList, LoadFailed, ModalHead],
+  imports: [CannedFrame],
   template: `
-    <modal-head title="Select Canned Note">
-      <ion-button fill="solid" color="primary" [disabled]="!chosen" (click)="close(chosen?.content)">Add</ion-button>
-    </modal-head>
-    <ion-content>
-      @if (loading) {
-        <ion-spinner aria-label="Loading" />
-      } @else if (!texts) {
-        <load-failed (again)="load()" />
-      }
-      <canned-list heading="Select Internal Note To Add" [texts]="texts ?? []" [chosen]="chosen" (picked)="chosen = $event" />
-    </ion-content>
+    <canned-frame
+      title="Select Canned Note"
+      heading="Select Internal Note To Add"
+      action="Add"
+      [ready]="!!chosen"
+      [loading]="loading"
+      [texts]="texts"
+      [chosen]="chosen"
+      (picked)="chosen = $event"
+      (taken)="close(chosen?.content)"
+      (again)="load()"
+    />
   `,
 })
 export default class CannedNoteModal extends Modal<string> implements OnInit {

@@ -15,6 +15,21 @@ export interface CannedText {
   type?: string;
 }
 
+export interface CannedFile {
+  /** A data URL. */
+  data: string;
+  /** "image", "vcf" or another. */
+  file_type: string;
+}
+
+/** A text message as the server has written it. */
+export interface CannedMessage {
+  chat_message: string;
+  /** The only picture, for those who send nothing else along. */
+  image: string;
+  canned_file_data_array: CannedFile[];
+}
+
 /** Notes, e-mail templates, or e-mails and text messages in one list. */
 type CannedKind = '' | 'email' | 'email,msg';
 
@@ -37,6 +52,16 @@ export class CannedTexts {
       { overlay: false, ...options },
     );
     return reply && listOf(reply.canned_message_data_list);
+  }
+
+  /** What the server can write by itself, under the name of its list; null when it could not be asked. */
+  async loadOptions(list: string, data: object): Promise<CannedText[] | null> {
+    const reply = await this.api.request<Reply & { [list: string]: unknown }>(`get_${list}`, data, { overlay: false });
+    return reply && listOf(reply[list] as Listed<{ type: string; name: string }>).map(({ type, name }) => ({ id: type, title: name, content: '' }));
+  }
+
+  chooseMessage(): Promise<CannedMessage | undefined> {
+    return this.modals.open(() => import('./canned-text-message.modal'));
   }
 
   /** Lets the user choose a note; answers its text. */

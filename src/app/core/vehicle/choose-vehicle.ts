@@ -1,9 +1,9 @@
 import { Component, inject, model, type OnInit } from '@angular/core';
-import { Api } from '../../core/api/api';
-import type { Reply, VehicleOption } from '../../core/api/records';
-import { Common } from '../../core/common/common';
-import { samePage } from '../../core/common/same-page';
-import { parts } from '../../core/ui/parts';
+import { Api } from '../api/api';
+import type { Reply, VehicleOption } from '../api/records';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
+import { parts } from '../ui/parts';
 
 interface OptionsReply extends Reply {
   vehicle_make_list_data?: VehicleOption[] | null;

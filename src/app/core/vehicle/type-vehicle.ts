@@ -1,6 +1,6 @@
 import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { parts } from '../../core/ui/parts';
+import { parts } from '../ui/parts';
 
 /** A vehicle that no list knows. */
 @Component({

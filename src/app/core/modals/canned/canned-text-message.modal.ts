@@ -1,0 +1,90 @@
+import { Component, inject, type OnInit } from '@angular/core';
+import { Api } from '../../api/api';
+import { listOf, type Listed, type Reply } from '../../api/records';
+import { Common } from '../../common/common';
+import { Modal, sheet } from '../modal';
+import { CannedFrame } from './canned-frame';
+import { CannedTexts, type CannedFile, type CannedMessage, type CannedText } from './canned-texts';
+import { ShopPlaces } from './shop-places';
+
+interface MessageReply extends Reply {
+  canned_message_content?: string;
+  canned_image_data?: string;
+  canned_file_data_array?: Listed<CannedFile>;
+}
+
+/** Chooses one of the texts that the shop sends again and again, and has the server write it. */
+@Component({
+  selector: 'app-open-canned-text-message-options',
+  imports: [CannedFrame],
+  template: `
+    <canned-frame
+      title="Select Message"
+      heading="Choose Canned Message To Send"
+      action="Select"
+      [ready]="!!chosen"
+      [loading]="loading"
+      [texts]="texts"
+      [chosen]="chosen"
+      (picked)="chosen = $event"
+      (taken)="drop_off_base_get_canned_text_message_template_data()"
+      (again)="load()"
+    />
+  `,
+})
+export default class CannedTextMessageModal extends Modal<CannedMessage> implements OnInit {
+  static override readonly look = sheet;
+
+  private readonly api = inject(Api);
+  private readonly canned = inject(CannedTexts);
+  private readonly common = inject(Common);
+  private readonly places = inject(ShopPlaces);
+
+  protected texts: CannedText[] | null = null;
+  protected chosen: CannedText | null = null;
+  protected loading = true;
+  /** Goes along with later choices too. */
+  private drop_off_location_id = '';
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.loading = true;
+    this.texts = await this.canned.loadOptions('send_text_message_invite_options', {
+      location_id: this.common.user_data?.location_id,
+      is_standalone_text_invite_options: '1',
+      device_type: this.common.main_scope_data.device_type,
+      is_canned_note_case: '1',
+    });
+    this.loading = false;
+  }
+
+  protected drop_off_base_get_canned_text_message_template_data(): void {
+    const { chosen } = this;
+    const isAsked = this.places.ask(chosen?.id, (drop_off_location_id) => {
+      Object.assign(this, { chosen, drop_off_location_id });
+      void this.get_canned_text_message_template_data();
+    });
+    if (isAsked) {
+      // Who cancels the choice of a place has taken the text back.
+      this.chosen = null;
+    } else {
+      void this.get_canned_text_message_template_data();
+    }
+  }
+
+  private async get_canned_text_message_template_data(): Promise<void> {
+    const reply = await this.api.request<MessageReply>('get_canned_text_message_template_data', {
+      location_id: this.common.user_data?.location_id,
+      is_standalone_text_invite_options: '1',
+      text_message_invite_option_type: this.chosen?.id,
+      drop_off_location_id: this.drop_off_location_id,
+    });
+    if (reply) {
+      const { canned_message_content: chat_message, canned_image_data: image = '', canned_file_data_array: files } = reply;
+      void this.close(chat_message ? { chat_message, image, canned_file_data_array: listOf(files) } : undefined);
+    }
+  }
+}
