@@ -60,3 +60,21 @@ journey('messages lie one below the other, and leave the way back free', async (
   const [head, saved, refused] = await Promise.all(boxes);
   assert.ok(saved!.y > head!.y + head!.height && refused!.y > saved!.y + saved!.height);
 });
+
+journey('one urgent prompt waits for the other', async ({ page, sandbox }) => {
+  const { settings } = sandbox.world.shops[0];
+  Object.assign(settings, { is_urgent_apple_popup_case: '1', is_urgent_tolvane_popup_case: '1' });
+  await signIn(page);
+  const prompts = page.locator('ion-modal');
+  const skip = page.getByRole('button', { name: 'Let me skip this warning' });
+  await skip.waitFor();
+  const asked = page.waitForResponse(/auto_login/);
+  await openPage(page, 'inbox-folder');
+  await asked;
+  await page.waitForLoadState('networkidle');
+  assert.equal(await prompts.count(), 1);
+  await skip.click();
+  await prompts.waitFor({ state: 'detached' });
+  await openPage(page, 'task-folders');
+  await skip.waitFor();
+});

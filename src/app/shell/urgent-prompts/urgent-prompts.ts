@@ -10,14 +10,22 @@ export class UrgentPrompts {
   private readonly events = inject(Events);
   private readonly modals = inject(Modals);
 
+  private isOpen = false;
+
   subscribe(): void {
-    this.events.subscribe('open_apple_urgent_prompt', () => {
-      this.common.is_urgent_apple_popup_shows = true;
-      void this.modals.open(() => import('./urgent-app-updates'));
-    });
-    this.events.subscribe('open_tolvane_urgent_prompt', () => {
-      this.common.is_tolvane_urgent_popup_shows = true;
-      void this.modals.open(() => import('./urgent-tolvane-alert'));
-    });
+    this.events.subscribe('open_apple_urgent_prompt', () =>
+      this.show('is_urgent_apple_popup_shows', () => this.modals.open(() => import('./urgent-app-updates'))),
+    );
+    this.events.subscribe('open_tolvane_urgent_prompt', () =>
+      this.show('is_tolvane_urgent_popup_shows', () => this.modals.open(() => import('./urgent-tolvane-alert'))),
+    );
+  }
+
+  /** One at a time: the other one is offered again when the session is next looked at. */
+  private async show(shown: 'is_urgent_apple_popup_shows' | 'is_tolvane_urgent_popup_shows', open: () => Promise<unknown>): Promise<void> {
+    if (!this.isOpen) {
+      this.isOpen = this.common[shown] = true;
+      await open().finally(() => (this.isOpen = false));
+    }
   }
 }
