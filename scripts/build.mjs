@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { root } from './packages.mjs';
@@ -35,6 +35,8 @@ export function buildApp() {
   const builds = join(root, 'dist/sandbox');
   const built = join(builds, sources());
   if (existsSync(built)) {
+    // In use again: others remove what is old.
+    utimesSync(built, new Date(), new Date());
     return join(built, 'browser');
   }
   // Under a name of its own until it is whole, so that runs side by side don't take each other's files away.

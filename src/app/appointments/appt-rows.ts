@@ -5,7 +5,7 @@ import type { PagedList } from '../core/page/paged-list';
 import { parts } from '../core/ui/parts';
 import { ApptRow, type ApptListItem } from './appt-row';
 
-export interface ApptDay {
+interface ApptDay {
   id: string;
   appt_date_display: string;
   is_today: Flag;

@@ -13,7 +13,7 @@ export class EditAppointment {
   /** Whether there is one: a live shop system doesn't take removed appointments back. */
   can({ appt_deleted, manual_schedule_id }: ApptRecord): boolean {
     const isLive = isOn(this.common.user_data?.is_tekmetric_live_api);
-    return !(isLive && (appt_deleted === '1' || !manual_schedule_id)) && this.nav.exists(this.editor(manual_schedule_id));
+    return !(isLive && (appt_deleted === '1' || !manual_schedule_id));
   }
 
   open({ manual_schedule_id, schedule_id }: ApptRecord): void {

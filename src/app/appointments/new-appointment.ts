@@ -18,10 +18,6 @@ export class NewAppointment {
     return isOn(this.common.user_data?.is_tekmetric_live_api);
   }
 
-  get isPossible(): boolean {
-    return this.nav.exists('create-appt-basic-detail');
-  }
-
   /** Begins with what is known of the appointment; when that isn't given, what was left half way goes on. */
   go_to_create_appt_basic_detail(known?: Partial<ApptDraft>): void {
     this.begin(known);
@@ -30,7 +26,6 @@ export class NewAppointment {
 
   open_create_tekmetric_appt_modal(known?: Partial<ApptDraft>): void {
     this.begin(known);
-    this.common.ApptScheduleData.appt_api_case = 'tekmetric';
     void this.nav.go('create-appt-basic-detail');
   }
 
@@ -57,16 +52,14 @@ export class NewAppointment {
   imports: [parts],
   styles: `img { height: 24px; }`,
   template: `
-    @if (entry.isPossible) {
-      <ion-button fill="solid" color="light" (click)="start()">
-        @if (inTekmetric) {
-          <i class="fas fa-plus" slot="start" aria-hidden="true"></i>
-          <img [src]="common.basic_info.tekmetric_image_url" alt="tekmetric" />
-        } @else {
-          <i class="far fa-plus-square" slot="start" aria-hidden="true"></i>New
-        }
-      </ion-button>
-    }
+    <ion-button fill="solid" color="light" (click)="start()">
+      @if (inTekmetric) {
+        <i class="fas fa-plus" slot="start" aria-hidden="true"></i>
+        <img [src]="common.basic_info.tekmetric_image_url" alt="tekmetric" />
+      } @else {
+        <i class="far fa-plus-square" slot="start" aria-hidden="true"></i>New
+      }
+    </ion-button>
   `,
 })
 export class NewApptButton {

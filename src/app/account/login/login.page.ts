@@ -37,8 +37,10 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
     password: '',
   };
 
+  /** What was filled in for the user is no work of his. */
   protected override holdsWork(): boolean {
-    return true;
+    const { username, password } = this.loginform;
+    return !!password || username !== (this.previous_username || this.common.loginform_username);
   }
 
   protected get is_disable(): boolean {

@@ -46,7 +46,7 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    Object.assign(this.scope, { chat_create_search_back_page: 'chat_list', chat_back_list_page: '' });
+    Object.assign(this.scope, { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' });
     this.texting.begin();
   }
 

@@ -1,20 +1,20 @@
 import { Component, inject } from '@angular/core';
-import type { ToggleCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { Actions } from '../../core/page/actions';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { PhotoButton } from '../../core/photo/photo-button';
 import { parts } from '../../core/ui/parts';
+import { SavedToggle } from '../../core/ui/saved-toggle';
 import { OwnPhoto } from '../own-photo';
 
 /** What the shop may show of the user to its customers; each switch is saved at once. */
 @Component({
   selector: 'app-public-profile-permission',
-  imports: [parts, PageFrame, PhotoButton],
+  imports: [parts, PageFrame, PhotoButton, SavedToggle],
   styles: `
-    ion-toggle small { display: block; color: var(--muted); }
-    ion-toggle { overflow-wrap: anywhere; }
+    small { display: block; color: var(--muted); }
+    saved-toggle { overflow-wrap: anywhere; }
     photo-button { margin-block: 12px; }
   `,
   template: `
@@ -34,16 +34,16 @@ import { OwnPhoto } from '../own-photo';
             @for (value of values; track value.name) {
               @if (user[value.name]) {
                 <ion-item>
-                  <ion-toggle [checked]="isOn(user[value.switch])" (ionChange)="save_public_profile_permission(value.name, $event)">
+                  <saved-toggle [on]="isOn(user[value.switch])" [save]="value.save">
                     <small>{{ value.label }}</small> {{ user[value.name] }}
-                  </ion-toggle>
+                  </saved-toggle>
                 </ion-item>
               }
             }
             <ion-item>
               <photo-button slot="start" [image]="user.profile_img" (pressed)="photo.choose()" />
               @if (user.profile_img) {
-                <ion-toggle [checked]="isOn(user.show_photo)" (ionChange)="save_public_profile_permission('photo', $event)">Photo</ion-toggle>
+                <saved-toggle [on]="isOn(user.show_photo)" [save]="savePhoto">Photo</saved-toggle>
               } @else {
                 <ion-label>Upload Photo</ion-label>
               }
@@ -60,21 +60,22 @@ export class PublicProfilePermissionPage extends SignedInPage {
   protected readonly isOn = isOn;
 
   protected override readonly tab = 'usermenu';
-  protected readonly values = [
-    { name: 'firstname', switch: 'show_firstname', label: 'First Name' },
-    { name: 'lastname', switch: 'show_lastname', label: 'Last Name' },
-    { name: 'publicemail', switch: 'show_publicemail', label: 'Email' },
-    { name: 'publicphone', switch: 'show_publicphone', label: 'Phone' },
-    { name: 'title', switch: 'show_title', label: 'Title' },
-    { name: 'certification', switch: 'show_certification', label: 'Certification' },
-  ] as const;
+  private readonly saving = (type: string) => (on: boolean) => this.save_public_profile_permission(type, on);
+  protected readonly savePhoto = this.saving('photo');
+  protected readonly values = (
+    [
+      ['firstname', 'First Name'],
+      ['lastname', 'Last Name'],
+      ['publicemail', 'Email'],
+      ['publicphone', 'Phone'],
+      ['title', 'Title'],
+      ['certification', 'Certification'],
+    ] as const
+  ).map(([name, label]) => ({ name, label, switch: `show_${name}` as const, save: this.saving(name) }));
 
-  protected async save_public_profile_permission(
-    type: (typeof this.values)[number]['name'] | 'photo',
-    { target, detail: { checked } }: ToggleCustomEvent,
-  ): Promise<void> {
-    const permission = { [`show_${type}`]: checked ? '1' : '0' };
-    const saved = await this.actions.do({
+  private save_public_profile_permission(type: string, on: boolean): Promise<boolean> {
+    const permission = { [`show_${type}`]: on ? '1' : '0' };
+    return this.actions.do({
       endpoint: 'save_public_profile_permission',
       row: type,
       data: { type, ...permission },
@@ -83,9 +84,6 @@ export class PublicProfilePermissionPage extends SignedInPage {
         void this.session.refresh();
       },
     });
-    if (!saved) {
-      target.checked = !checked;
-    }
   }
 
   protected override back(): void {

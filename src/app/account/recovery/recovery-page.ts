@@ -17,7 +17,7 @@ export abstract class RecoveryPage extends GuestPage {
 
   /** The code comes by e-mail: who returns from there goes on where he was. */
   protected override holdsWork(): boolean {
-    return true;
+    return Object.values(this.data).some((text) => !!text);
   }
 
   /** Sends some of it, and tells the server's answer: whether it is accepted, or nothing when none came. */

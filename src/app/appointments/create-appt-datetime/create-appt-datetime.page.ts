@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { CreationPage } from '../create/creation-page';
+import { entryTests } from '../draft/review-tests';
 import { Slots } from '../draft/slots';
 import { ApptStep } from '../steps/appt-step';
 import { MyLocationField } from '../steps/my-location-field';
@@ -20,8 +21,7 @@ export class CreateApptDatetimePage extends CreationPage {
   protected readonly slots = inject(Slots);
 
   protected override load(): void {
-    if (!this.draft.cust_subs_data && !this.draft.b_name) {
-      this.flow.say('Please First Choose Customer From Option A OR Enter Customer Details in Option B');
+    if (this.flow.firstGap([entryTests[0]])) {
       this.flow.show('create_appt_basic_detail');
       return;
     }

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { equals } from '../../core/common/equals';
+import { Events } from '../../core/common/events';
 import { samePage } from '../../core/common/same-page';
 import { apptFields } from '../../core/drafts/draft-request';
 import { possible, sendsMessage, type SaveAction, type SaveChoice } from '../../core/drafts/save-actions';
@@ -69,6 +71,7 @@ export function editChoices({ manual_schedule_step_tracking, appt_deleted }: App
 export class ApptSaver {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
+  private readonly events = inject(Events);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
   private readonly draft = this.common.ApptScheduleData;
@@ -97,11 +100,12 @@ export class ApptSaver {
       mend();
     };
     const mendContact = refused(() => flow.mendContact());
-    await this.actions.do<SavedAppt>({
+    const stillHere = samePage(this.common);
+    const sent = data();
+    const isSaved = await this.actions.do<SavedAppt>({
       endpoint,
-      data: { location_id: this.common.user_data?.location_id, ...data(), action_type, ...texts },
+      data: { location_id: this.common.user_data?.location_id, ...sent, action_type, ...texts },
       toast: false,
-      wanted: samePage(this.common),
       done: (reply) => {
         // Without an id nothing was saved.
         const { manual_schedule_id = '', schedule_id = '' } = reply;
@@ -121,6 +125,10 @@ export class ApptSaver {
         }),
       },
     });
+    // Who has gone elsewhere meanwhile would save it a second time.
+    if (isSaved && !stillHere() && equals(data(), sent)) {
+      this.events.publish('clear_schedule_data');
+    }
   }
 
   /** Lets the user see and change the message; nothing is saved when he leaves it. */

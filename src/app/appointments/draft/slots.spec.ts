@@ -48,6 +48,6 @@ describe('Slots', () => {
     expect(common.appt_time_data).toBeNull();
     asked[0].answer({});
     await settle();
-    expect(asked.map(({ data }) => data['drop_off_location_id'])).toEqual(['own', '']);
+    expect(asked.map(({ data }) => data['drop_off_location_id'])).toEqual(['', 'own']);
   });
 });

@@ -109,12 +109,9 @@ export class Slots {
   }
 
   /** Day and time stay, though they may no longer be offered. */
-  async chooseDropOff(drop_off_location_id: string): Promise<void> {
+  chooseDropOff(drop_off_location_id: string): Promise<void> {
     this.draft.drop_off_location_id = drop_off_location_id;
-    this.common.appt_time_data = null;
-    if (await this.loadDays()) {
-      await this.loadTimes();
-    }
+    return this.enter();
   }
 
   /** Only the newest answer of its kind counts, and only for the appointment that it was asked for. */

@@ -1,26 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
-import { hasService, hasSymptom } from '../../core/drafts/draft-checks';
 import { settleDraft } from '../../core/drafts/settle-draft';
 import { Navigation } from '../../core/navigation/navigation';
 import type { TargetName } from '../../core/navigation/targets';
 import type { ApptRecord } from '../../core/records/appointment';
 import { ApptFlow } from '../draft/appt-flow';
-import { contactTests, type Test } from '../draft/review-tests';
+import { contactTests, entryTests, type Test } from '../draft/review-tests';
 import { parentOf, type Step } from '../draft/steps';
 
-const noCustomer: Test = {
-  missing: ({ cust_subs_data, b_name }) => !cust_subs_data && !b_name,
-  message: 'Please First Choose Customer From Option A OR Enter Customer Details in Option B',
-  step: 'create_appt_basic_detail',
-};
+/** The day is changed on the review itself. */
+const [noCustomer, ...noWork] = entryTests.filter(({ step }) => step !== 'create_appt_datetime');
+const noContact = contactTests.filter(({ step }) => step);
 
 /** Changes an appointment on a page for each step. The review is the hub: every step is opened from it and leads back. */
 export abstract class EditFlow extends ApptFlow {
   protected readonly common = inject(Common);
   protected readonly nav = inject(Navigation);
   /** What a step's "Done" looks for in the whole appointment. */
-  protected readonly doneTests: Test[] = [noCustomer, ...contactTests.filter(({ step }) => step)];
+  protected readonly doneTests: Test[] = [noCustomer, ...noContact];
   protected abstract readonly pages: { [step in Step]?: TargetName };
   /** As it was loaded, also while the draft guard holds a way out of here. */
   appointment: ApptRecord | null = null;
@@ -54,6 +51,7 @@ export abstract class EditFlow extends ApptFlow {
       super.next(step);
       return;
     }
+    this.staysOverCustomer(step);
     this.jump.end();
     settleDraft(this.draft);
     const gap = !this.fromCustomer && this.firstGap(this.doneTests);
@@ -70,6 +68,7 @@ export abstract class EditFlow extends ApptFlow {
     } else if (parentOf[step]) {
       this.show(parentOf[step]);
     } else {
+      this.staysOverCustomer(step);
       this.jump.cancel();
       this.finish();
     }
@@ -94,6 +93,11 @@ export abstract class EditFlow extends ApptFlow {
   protected override leave(): void {
     const { manual_schedule_id, schedule_id } = this.common;
     void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { guarded: true });
+  }
+
+  /** The browser's own back button leaves the contact step without a word. */
+  private staysOverCustomer(step: Step): void {
+    this.fromCustomer &&= step === 'create_appt_commu_preference';
   }
 
   /** Back to where the step was opened. */
@@ -122,17 +126,7 @@ export class ManualEdit extends EditFlow {
     create_appt_last_review: 'edit-manual-schedule-review',
   };
 
-  protected override readonly doneTests: Test[] = [
-    noCustomer,
-    ...contactTests.filter(({ step }) => step),
-    {
-      missing: ({ ymm }) => !ymm,
-      message: 'Please Choose Vehicle OR Enter Custom Vehicle Details.',
-      step: 'create_appt_vehicle_options',
-    },
-    { missing: (draft) => !hasSymptom(draft), message: 'Please Select At Least One Symptom.', step: 'create_appt_symptoms' },
-    { missing: (draft) => !hasService(draft), message: 'Please Select At Least One Service.', step: 'create_appt_services' },
-  ];
+  protected override readonly doneTests: Test[] = [noCustomer, ...noContact, ...noWork];
 }
 
 /** Of an appointment that came from the shop's own software: only whom it reaches can be changed, and where he waits. */

@@ -52,7 +52,7 @@ export class ScheduleListPage extends SignedInPage {
   });
 
   protected readonly actions: MenuEntry[] = [
-    { text: 'New Appointment', when: this.entry.isPossible, does: () => this.entry.go_to_create_appt_basic_detail({}) },
+    { text: 'New Appointment', does: () => this.entry.go_to_create_appt_basic_detail({}) },
     { text: 'Search Schedule', does: () => this.search() },
   ];
 

@@ -128,7 +128,7 @@ export class SingleApptDetailsPage extends SignedInPage {
   protected go_back_from_appt_detail_page(): void {
     const { customer_id, subscriber_id } = this.appointment.value ?? {};
     const found = this.scope.schedule_back_list_page === 'search_page';
-    if ((customer_id || subscriber_id) && !found && this.nav.exists('cust-subs-schedule-list')) {
+    if ((customer_id || subscriber_id) && !found) {
       void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
     } else {
       this.back();

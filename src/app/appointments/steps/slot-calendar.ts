@@ -6,7 +6,7 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { parseDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import { Slots } from '../draft/slots';
-import { DropOffField } from './drop-off-field';
+import { DropOffField } from '../../core/vehicle/drop-off-field';
 
 /** When the customer comes: a month to tap a day in, and the free times of that day. */
 @Component({
@@ -16,7 +16,7 @@ import { DropOffField } from './drop-off-field';
   styleUrl: '../../core/ui/calendar.scss',
   styles: `ion-card { padding: 0 4px 8px; }`,
   template: `
-    <drop-off-field />
+    <drop-off-field [value]="draft.drop_off_location_id" (chosen)="slots.chooseDropOff($event)" />
     @if (slots.days.loading && !draft.min_date) {
       <ion-spinner aria-label="Loading" />
     } @else if (slots.days.failed && !draft.min_date) {

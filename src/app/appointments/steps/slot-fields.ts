@@ -7,14 +7,14 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { parseDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import { Slots } from '../draft/slots';
-import { DropOffField } from './drop-off-field';
+import { DropOffField } from '../../core/vehicle/drop-off-field';
 
 /** When the customer comes, and to which drop-off location. Rows that stand in it come after the time. */
 @Component({
   selector: 'slot-fields',
   imports: [parts, DatePipe, DropOffField, FormsModule, LoadFailed],
   template: `
-    <drop-off-field />
+    <drop-off-field [value]="draft.drop_off_location_id" (chosen)="slots.chooseDropOff($event)" />
     @if (heading()) {
       <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
     }

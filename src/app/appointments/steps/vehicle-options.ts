@@ -6,6 +6,7 @@ import { Api } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
+import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import type { ApptFlow } from '../draft/appt-flow';
 
@@ -19,7 +20,7 @@ interface SavedVehicle {
 /** Which vehicle it is about: one that was entered, one on file, or another one. */
 @Component({
   selector: 'vehicle-options',
-  imports: [parts, FormsModule, IonRadio, IonRadioGroup],
+  imports: [parts, FormsModule, IonRadio, IonRadioGroup, LoadFailed],
   template: `
     @if (entered) {
       @if (headings().entered) {
@@ -35,6 +36,9 @@ interface SavedVehicle {
     @if (loading) {
       <ion-spinner aria-label="Loading" />
     } @else {
+      @if (failed) {
+        <load-failed (again)="get_subs_cust_vehicle_list()" />
+      }
       @if (vehicles.length) {
         <ion-item-divider>
           <ion-label class="caption">{{ entered ? 'OR CHOOSE VEHICLE ON RECORD' : 'SELECT A VEHICLE ON FILE' }}</ion-label>
@@ -75,6 +79,7 @@ export class VehicleOptions implements OnInit {
   protected readonly draft = this.common.ApptScheduleData;
   protected vehicles: SavedVehicle[] = [];
   protected loading = false;
+  protected failed = false;
 
   protected get entered(): boolean {
     return !!this.draft.ymm && !!this.draft.vehicle_option;
@@ -89,7 +94,7 @@ export class VehicleOptions implements OnInit {
     Object.assign(this.draft, { search_vehicle, search_vehicle_display: vehicle?.vehicle_display ?? '' });
   }
 
-  private async get_subs_cust_vehicle_list(): Promise<void> {
+  protected async get_subs_cust_vehicle_list(): Promise<void> {
     const { subscriber_id, customer_id } = this.draft;
     if (!subscriber_id && !customer_id) {
       return;
@@ -101,6 +106,7 @@ export class VehicleOptions implements OnInit {
       { overlay: false, wanted: samePage(this.common) },
     );
     this.vehicles = reply?.vehicle_list_data ?? [];
+    this.failed = !reply;
     this.loading = false;
   }
 }

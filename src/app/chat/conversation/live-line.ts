@@ -40,11 +40,6 @@ export class LiveLine {
     this.changes = chat.changes.subscribe(() => this.follow());
   }
 
-  /** Not only listens, but takes part: then everything that happens comes over the line. */
-  get isJoined(): boolean {
-    return this.channel?.status === 'joined';
-  }
-
   /** Attaches to the conversation, anew if that is so already. A thread without one has an empty id. */
   async get_channel_data(channel_id: string): Promise<void> {
     this.channel_id = channel_id;

@@ -1,5 +1,5 @@
 import type { ChatEntry } from './entry';
-import { withLive, withOlder } from './merging';
+import { confirmed, withLive, withOlder } from './merging';
 
 const entry = (unique_id: string, more: Partial<ChatEntry> = {}): ChatEntry => ({ unique_id, date_time: '9:00', note: unique_id, ...more });
 const shown = [entry('a'), entry('b', { sms_files_data: [{ file_type: 'image', url: 'b.jpg' }] }), entry('c')];
@@ -27,4 +27,11 @@ it.each<[string, ChatEntry, string]>([
 it('keeps a deleted message in its place, without what it said', () => {
   const [, deleted] = withLive(shown, entry('b', { is_deleted: true, is_chat_thread: true, note: 'Removed' }));
   expect(deleted).toMatchObject({ unique_id: 'b', is_deleted: true, note: 'Removed', sms_files_data: [] });
+});
+
+it('leaves a sent picture as it was composed, and opens other files at the server’s address', () => {
+  const files = (url: string) => (file_type: string) => ({ sms_files_data: [{ file_type, url }] });
+  const [here, there] = [files('data:'), files('/file')];
+  const addressOf = (type: string) => confirmed(entry('', here(type)), entry('d', there(type))).sms_files_data;
+  expect(['image', 'vcf'].map(addressOf)).toMatchObject([[{ url: 'data:' }], [{ url: '/file' }]]);
 });

@@ -1,4 +1,5 @@
 import type { ChatEntry } from './entry';
+import { filesOf } from './entry-rules';
 
 /** An entry without an id is like no other. */
 const isSame = (one: ChatEntry, other: ChatEntry): boolean => !!one.unique_id && one.unique_id === other.unique_id;
@@ -53,11 +54,14 @@ function changed(before: ChatEntry, entry: ChatEntry): ChatEntry {
   return { ...entry, random_id_for_msg };
 }
 
-/** A message sent from here once the server knows it: text and files stay as they were written. */
+/** A message sent from here once the server knows it: text and pictures stay as they were written. */
 export function confirmed(sent: ChatEntry, entry: ChatEntry): ChatEntry {
   const { unique_id, sms_record_id, log_id, log_history_date_time, date_time, staff_name, is_chat_thread, is_allowed_copy } = entry;
+  // Other files can be opened at the server's address only.
+  const hasFiles = filesOf(sent).some(({ file_type }) => file_type !== 'image') && filesOf(entry).length > 0;
   return {
     ...{ ...sent, unique_id, sms_record_id, log_id, log_history_date_time, date_time, staff_name },
     ...{ is_chat_thread, is_allowed_copy, is_sending: false, is_unsent: false },
+    ...(hasFiles && { sms_files_data: entry.sms_files_data }),
   };
 }

@@ -122,6 +122,7 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
     if (this.shown !== this.thread()) {
       this.shown = this.thread();
       this.heights.clear();
+      this.isSeeking = false;
       this.settle = () => this.toBottom();
     } else if (entries !== this.entries) {
       this.settle = this.placeAfter(entries);

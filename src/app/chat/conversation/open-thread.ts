@@ -106,6 +106,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   /** What was said, and below it what is still on its way. */
   readonly entries = computed(() => [...this.history.entries(), ...this.outbox.entries]);
 
+  /** The last look at the record failed: what is shown may be old. */
+  private isOld = false;
+
   constructor(
     private readonly kind: ChatKind,
     readonly chat_id: string,
@@ -170,6 +173,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (!wanted()) {
       return false;
     }
+    this.isOld = !reply;
     if (reply) {
       this.take(reply);
     } else {
@@ -274,7 +278,12 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** What was said while nobody listened is in the history only. */
   private catchUp(): void {
-    if (this.history.asked && Date.now() - this.history.asked > 50 && !this.isLeft) {
+    if (this.isLeft) {
+      return;
+    }
+    if (this.isOld) {
+      void this.refresh();
+    } else if (this.history.asked && Date.now() - this.history.asked > 50) {
       void this.history.update();
     }
   }

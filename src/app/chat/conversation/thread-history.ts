@@ -163,6 +163,9 @@ export class ThreadHistory {
   private keep(): void {
     const { cache, key, most } = this.source;
     const { page, next } = this;
-    cache[key] = { entries: this.entries().slice(-most), page, next, more: this.more() } satisfies Kept;
+    const entries = this.entries();
+    // What was cut off comes with the next look at the history: an older page would leave a hole.
+    const more = this.more() && entries.length <= most;
+    cache[key] = { entries: entries.slice(-most), page, next, more } satisfies Kept;
   }
 }

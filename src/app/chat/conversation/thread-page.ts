@@ -1,7 +1,7 @@
 import { Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Hearing } from '../../core/common/events';
-import type { TargetName } from '../../core/navigation/targets';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import type { ThreadKind } from '../threads/thread-kinds';
 import { Composer } from './composer';
 import { MessageList } from './message-list';
 import type { ThreadDesk } from './thread-desk';
@@ -15,14 +15,34 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
   private readonly composers = new Map<string, Composer>();
   protected desk?: Desk;
 
-  /** Where one gets without a thread. */
-  protected abstract readonly folders: TargetName;
+  protected abstract readonly kind: ThreadKind;
   /** Makes the desk of a thread; runs in an injection context. */
   protected abstract open(chat_id: string, composer: Composer): Desk;
 
   protected override readonly hears: Hearing = {
     'CHAT:resize-chat-detail-page': ({ type }) => type === 'onKeyboardShow' && this.toBottom(),
   };
+
+  protected get title(): string {
+    const { fields, word } = this.kind;
+    const opener = this.scope[fields.openedFrom];
+    const isFound = opener === 'search_chat_page';
+    return isFound ? `Search ${word}s` : opener ? `Create ${word}` : this.common[fields.title] || `${word}s`;
+  }
+
+  /** Back to what led here: the list, the search or a new conversation. */
+  protected override back(): void {
+    const { fields, pages } = this.kind;
+    const opener = this.scope[fields.openedFrom];
+    if (!opener) {
+      const { [fields.type]: type, [fields.status]: status } = this.common;
+      void this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status });
+      return;
+    }
+    this.events.publish('FAB_Button::Close');
+    Object.assign(this.scope, { send_text_sms_data: null, [fields.openedFrom]: '' });
+    void this.nav.go(opener === 'search_chat_page' ? pages.search : 'create-chat');
+  }
 
   protected toBottom(): void {
     this.list()?.toBottom();
@@ -36,7 +56,7 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
     const chat_id = this.query['chat_id'] || this.desk?.thread.chat_id;
     this.desk?.thread.leave();
     if (!chat_id) {
-      void this.nav.go(this.folders);
+      void this.nav.go(this.kind.pages.folders);
       return;
     }
     this.desk = runInInjectionContext(this.injector, () => {

@@ -124,8 +124,8 @@ export abstract class NewTextPage extends SignedInPage {
     if (chat_id) {
       this.list.keepPlace();
       const { search_chats_customer_name, search_chats_customer_name_type } = this.words;
-      Object.assign(this.scope, { search_chats_customer_name, search_chats_customer_name_type, chat_back_list_page: this.opener });
       void this.nav.go('chat-details', { chat_id });
+      Object.assign(this.scope, { search_chats_customer_name, search_chats_customer_name_type, chat_back_list_page: this.opener });
     } else {
       this.choose(found, checked.phone_status);
     }

@@ -6,6 +6,7 @@ import { MessageList } from '../conversation/message-list';
 import { ThreadPage } from '../conversation/thread-page';
 import { ThreadTitle } from '../conversation/thread-title';
 import { WriteBar } from '../conversation/write-bar';
+import { webThreads } from '../threads/thread-kinds';
 import { WebThread } from '../web-chat/web-thread';
 
 /** The chat with one visitor of the shop's website. */
@@ -45,30 +46,14 @@ import { WebThread } from '../web-chat/web-thread';
 })
 export class PublicChatDetailsPage extends ThreadPage<WebThread> {
   protected override readonly tab = 'live_chats';
-  protected readonly folders = 'public-chat-folders';
+  protected readonly kind = webThreads;
 
   protected open(chat_id: string, composer: Composer): WebThread {
     return new WebThread(chat_id, composer, { refused: () => this.back() });
   }
 
-  protected get title(): string {
-    const isSearched = this.scope.public_chat_back_list_page === 'search_chat_page';
-    return isSearched ? 'Search Chats' : this.common.public_chat_list_page_name || 'Chats';
-  }
-
   /** What can't be sent to anybody any more needs no care. */
   protected override holdsWork(): boolean {
     return super.holdsWork() && !this.desk?.is_guest_removed_case();
-  }
-
-  protected override back(): void {
-    const { public_chat_list_type, public_chat_status } = this.common;
-    if (this.scope.public_chat_back_list_page !== 'search_chat_page') {
-      void this.nav.go('public-chat-list', { public_chat_list_type, public_chat_status });
-      return;
-    }
-    this.events.publish('FAB_Button::Close');
-    this.scope.public_chat_back_list_page = '';
-    void this.nav.go('public-search-chats');
   }
 }

@@ -66,8 +66,8 @@ export class PublicSearchChatsPage extends SignedInPage {
 
   protected open({ chat_id }: ThreadListItem): void {
     this.list.keepPlace();
-    this.scope.public_chat_back_list_page = 'search_chat_page';
     void this.nav.go('public-chat-details', { chat_id });
+    this.scope.public_chat_back_list_page = 'search_chat_page';
   }
 
   protected override back(): void {

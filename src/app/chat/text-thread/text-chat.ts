@@ -1,6 +1,6 @@
 import type { Flag } from '../../core/api/records';
-import type { Common } from '../../core/common/common';
 import type { ChatKind, ThreadRecord } from '../conversation/open-thread';
+import { textThreads } from '../threads/thread-kinds';
 
 /** The texts with one number. */
 export interface TextThreadRecord extends ThreadRecord {
@@ -18,10 +18,6 @@ export interface TextThreadRecord extends ThreadRecord {
   create_chat_case?: boolean;
 }
 
-/** Where the list of threads that was shown last keeps its rows. */
-export const textListKey = ({ chat_list_type, chat_status }: Common): string =>
-  `chat_list_type_${chat_list_type}_chat_status_${chat_status}_chat_list_data`;
-
 /** Text conversations with customers. */
 export const textChat: ChatKind = {
   details: 'get_single_chat_details',
@@ -34,5 +30,5 @@ export const textChat: ChatKind = {
   stranger: '',
   hearsGuests: false,
   read: ({ sms_record_id, log_id }) => ({ sms_record_id, log_id, call_type: 'chat_detail_call' }),
-  listKey: textListKey,
+  listKey: textThreads.listKey,
 };

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { isOn } from '../../core/api/records';
 import { textFiling } from '../../core/common/state/chat.state';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
@@ -8,11 +7,14 @@ import { ContactActions } from '../../core/person/contact-actions';
 import type { Composer } from '../conversation/composer';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
+import { textThreads } from '../threads/thread-kinds';
 import { textChat, type TextThreadRecord } from './text-chat';
 
 const noteOf = ({ chat_id, status, customer_id, subscriber_id, phone, create_chat_case = false }: TextThreadRecord): NoteItem => ({
   ...{ chat_id, chat_status: status, customer_id, subscriber_id, phone, create_chat_case },
 });
+
+const { endpoints, questions } = textThreads;
 
 const isStopped: MessagePart[] = [
   { text: 'This number is in a ' },
@@ -41,8 +43,8 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   open_chat_detail_page_action_options(thread: TextThreadRecord): void {
     const isOpen = thread.status === '1';
     void this.overlays.choose([
-      { text: 'Close Message', when: isOpen, does: () => this.change('archive_chat', 'Are you sure you want to Close this Message?') },
-      { text: 'Re Open Message', when: !isOpen, does: () => this.change('undo_archive_chat') },
+      { text: 'Close Message', when: isOpen, does: () => this.change(endpoints.close, questions.close(thread)) },
+      { text: 'Re Open Message', when: !isOpen, does: () => this.change(endpoints.reopen) },
       { text: 'Enter Internal Note', does: () => this.addNote('chat', noteOf(thread)) },
       { text: 'Refresh Message', does: () => this.thread.refresh({ covered: true }) },
     ]);
@@ -62,9 +64,8 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
         profile,
         {
           text: `Disconnect Message From ${thread.connected_customer_name}`,
-          when: !!profile.when && !isOn(thread.is_chat_number_text_club_joined),
-          does: () =>
-            this.change('disconnect_customer_with_chat', 'Are you sure you want to disconnect this Message from this customer?'),
+          when: textThreads.canDisconnect(thread),
+          does: () => this.change(endpoints.disconnect, questions.disconnect),
         },
       ],
       `Choose action for ${phone}`,

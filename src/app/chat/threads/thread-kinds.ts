@@ -1,7 +1,6 @@
 import { isOn, type Flag, type UnreadCounters } from '../../core/api/records';
 import type { Common } from '../../core/common/common';
 import type { TargetName } from '../../core/navigation/targets';
-import { textListKey } from '../text-thread/text-chat';
 
 /** A conversation as the lists show it. */
 export interface ThreadListItem {
@@ -89,7 +88,7 @@ export const textThreads: ThreadKind = {
     closeSome: 'close_selected_chats',
     closeAll: 'close_all_private_chat_list',
   },
-  listKey: textListKey,
+  listKey: ({ chat_list_type, chat_status }) => `chat_list_type_${chat_list_type}_chat_status_${chat_status}_chat_list_data`,
   questions: {
     close: () => 'Are you sure you want to Close this Message?',
     closeAll: 'Are you sure you want to close all Messages?',

@@ -1,5 +1,4 @@
 import { Directive, inject } from '@angular/core';
-import { samePage } from '../../core/common/same-page';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { FloatingActions } from '../../core/page/floating-actions';
@@ -98,7 +97,6 @@ export abstract class ThreadListPage extends SignedInPage {
 
   protected open({ chat_id }: ThreadListItem): void {
     this.list.keepPlace();
-    this.scope[this.kind.fields.openedFrom] = '';
     void (chat_id ? this.nav.go(this.kind.pages.details, { chat_id }) : this.back());
   }
 
@@ -127,8 +125,7 @@ export abstract class ThreadListPage extends SignedInPage {
 
   /** Takes one conversation or many out of the folder at once, and puts them back if the server doesn't. */
   private async moveAway(endpoint: string, chat_id: string | string[]): Promise<void> {
-    const stillHere = samePage(this.common);
-    const isMoved = await this.list.change(
+    await this.list.change(
       (thread) => ([chat_id].flat().includes(thread.chat_id) ? null : thread),
       this.deeds.do({
         endpoint,
@@ -137,9 +134,6 @@ export abstract class ThreadListPage extends SignedInPage {
         overlay: false,
       }),
     );
-    if (isMoved && stillHere() && !this.list.rows?.length) {
-      void this.list.reload();
-    }
   }
 
   private disconnect_customer_with_chat({ chat_id }: ThreadListItem): void {

@@ -5,6 +5,7 @@ import { ListRow, type RowAction } from '../../core/page/list-row';
 import type { Selection } from '../../core/page/selection';
 import { HrefToJsPipe } from '../../core/text/rich-text';
 import { CountPipe } from '../../core/ui/count.pipe';
+import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
 import type { ThreadListItem } from './thread-kinds';
@@ -15,12 +16,12 @@ const sources: Record<string, { icon: string; name: string } | undefined> = {
   web_chat: { icon: 'fas fa-comments', name: 'Website' },
 };
 
-const files: Record<string, { icon: string; name: string } | undefined> = {
-  pdf: { icon: 'fas fa-file-pdf', name: 'PDF' },
-  video: { icon: 'fas fa-file-video', name: 'Video' },
-  audio: { icon: 'fas fa-file-audio', name: 'Audio' },
-  text: { icon: 'fas fa-file-alt', name: 'Text file' },
-  vcf: { icon: 'fas fa-address-card', name: 'Contact' },
+const fileNames: Record<string, string | undefined> = {
+  pdf: 'PDF',
+  video: 'Video',
+  audio: 'Audio',
+  text: 'Text file',
+  vcf: 'Contact',
 };
 
 /** A conversation in a list: with whom, what was said last and by whom, and what is unread. */
@@ -39,7 +40,11 @@ export class ThreadRow {
   protected readonly scope = inject(Common).main_scope_data;
   protected readonly isOn = isOn;
   protected readonly source = computed(() => sources[this.thread().chat_type ?? '']);
-  protected readonly file = computed(() => files[this.thread().last_message_file_type ?? '']);
+  protected readonly file = computed(() => {
+    const type = this.thread().last_message_file_type ?? '';
+    const name = fileNames[type];
+    return name && { icon: `fas ${fileIcon(type)}`, name };
+  });
 
   protected readonly title = computed(() => {
     const { chat_title, chat_phone, connected_customer_name } = this.thread();

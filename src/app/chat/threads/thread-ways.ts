@@ -13,10 +13,8 @@ export class ThreadWays {
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
 
-  /** Begins with an empty box: words stay for the way back from what was found. */
   search(kind: ThreadKind, from: 'chat_list' | 'chat_folder'): void {
     this.leave(kind, from);
-    this.scope[kind.fields.searched] = '';
     void this.nav.go(kind.pages.search);
   }
 
@@ -34,12 +32,13 @@ export class ThreadWays {
     void (toList ? this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status }) : this.nav.go(pages.folders));
   }
 
+  /** What follows begins with an empty box: words stay for the way back from what was found. */
   private leave(kind: ThreadKind, from: string): void {
     this.events.publish('FAB_Button::Close');
     if (kind === textThreads) {
       handOverText(this.scope);
     }
     this.scope[kind.fields.searchedFrom] = from;
-    this.scope[kind.fields.openedFrom] = '';
+    this.scope[kind.fields.searched] = '';
   }
 }

@@ -88,6 +88,8 @@ export function isChanged({ ApptScheduleData, main_scope_data }: Common): boolea
     max_date,
     disabledDates,
     show_customer_communication_method,
+    email_spam_ignore,
+    cell_spam_ignore,
     ...written
   }: LooseDraft) => written;
   return !equals(own(ApptScheduleData), own(main_scope_data.before_edited_appt_data));

@@ -11,7 +11,7 @@ export const contactFields = (draft: LooseDraft) => ({
   commu_phone_type: draft.selected_communication_phone_value,
 });
 
-export const vehicleFields = (draft: LooseDraft) =>
+const vehicleFields = (draft: LooseDraft) =>
   pick(draft, ['search_vehicle', 'vehicle_option', 'vehicle_year', 'vehicle_make', 'vehicle_model']);
 
 /** The whole appointment. */
@@ -23,12 +23,12 @@ export const apptFields = (draft: LooseDraft) => ({
   service_item_name: servicesOf(draft).map(({ tag_name }) => tag_name),
 });
 
-export const symptomsOf = (draft: LooseDraft) => [
+const symptomsOf = (draft: LooseDraft) => [
   ...(draft.already_added_common_symptom_tag ?? []),
   ...(draft.selected_more_symptom_tag_list ?? []),
 ];
 
-export const servicesOf = (draft: LooseDraft) => [
+const servicesOf = (draft: LooseDraft) => [
   ...(draft.already_added_popular_service_tag ?? []),
   ...(draft.selected_more_service_tag_list ?? []),
 ];

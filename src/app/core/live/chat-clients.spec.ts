@@ -73,7 +73,7 @@ describe('ChatClients', () => {
   });
 
   it('creates one client at a time, and another only when forced', async () => {
-    await Promise.all([chats.initializeTwilioChat(), chats.initializeTwilioChat(), chats.getChatChannel('c1')]);
+    await Promise.all([chats.initializeTwilioChat(), chats.initializeTwilioChat(), chats.staff.conversation('c1')]);
     await chats.initializeTwilioChat();
     expect(created).toHaveLength(1);
     await chats.initializeTwilioChat(true);
@@ -122,10 +122,10 @@ describe('ChatClients', () => {
 
   it('fails to open a conversation when there is no client, and has the page try again', async () => {
     connect = () => Promise.reject(new Error('No connection'));
-    await expect(chats.getChatChannel('c1')).rejects.toThrow();
+    await expect(chats.staff.conversation('c1')).rejects.toThrow();
     expect(common.normal_chat_connection_state).toBe('denied');
     storage.save('twilio_public_token_key', null);
-    await expect(chats.public_getChatChannel('c1')).rejects.toThrow();
+    await expect(chats.web.conversation('c1')).rejects.toThrow();
   });
 
   it('tells when the person on screen joins the text club', async () => {

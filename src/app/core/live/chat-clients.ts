@@ -3,7 +3,7 @@ import { isOn, type Flag, type SessionReply } from '../api/records';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { ChatConnection } from './chat-connection';
-import type { ChatMessage, Conversation } from './chat-service';
+import type { ChatMessage } from './chat-service';
 
 /** Set on the message that tells of a person who joined the text club. */
 interface ClubNews {
@@ -42,15 +42,6 @@ export class ChatClients {
 
   public_initializeTwilioChat(force?: boolean): Promise<true | undefined> {
     return this.web.initialize(force);
-  }
-
-  /** Fails with the service's own message; "Forbidden" when the user may not open the conversation. */
-  getChatChannel(sid: string): Promise<Conversation> {
-    return this.staff.conversation(sid);
-  }
-
-  public_getChatChannel(sid: string): Promise<Conversation> {
-    return this.web.conversation(sid);
   }
 
   renewTokens({ twilio_user_token, twilio_public_token }: SessionReply): void {

@@ -51,6 +51,7 @@ export class ChatConnection {
     return this.creation;
   }
 
+  /** Fails with the service's own message; "Forbidden" when the user may not open the conversation. */
   async conversation(sid: string): Promise<Conversation> {
     const { client } = this.fields;
     if (!this.common[client]) {

@@ -82,7 +82,7 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
             </button>
           }
           @if (opensOf(entry); as opens) {
-            <button class="options" [attr.aria-label]="opens.text" (click)="opens.does(entry)">
+            <button class="options onward" [attr.aria-label]="opens.text" (click)="opens.does(entry)">
               <i class="fas fa-chevron-right" aria-hidden="true"></i>
             </button>
           }

@@ -150,7 +150,13 @@ const catalogue = {
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
   'search-chats': { untimed: true },
   'create-chat': { untimed: true },
-  'chat-details': { query: { chat_id: '' }, prepare: (common) => (common.single_chat_data = null) },
+  'chat-details': {
+    query: { chat_id: '' },
+    prepare: (common) => {
+      common.single_chat_data = null;
+      common.main_scope_data.chat_back_list_page = '';
+    },
+  },
   'public-chat-folders': { untimed: true },
   'public-chat-list': {
     query: { public_chat_list_type: 'all', public_chat_status: '1' },
@@ -163,6 +169,7 @@ const catalogue = {
     prepare: (common) => {
       common.single_chat_data = null;
       common.public_single_chat_details = {};
+      common.main_scope_data.public_chat_back_list_page = '';
     },
   },
 

@@ -9,7 +9,13 @@ type Field = HTMLElement & { name?: string; disabled?: boolean; readonly?: boole
  */
 @Directive({
   selector: '[fields]',
-  host: { '(focusin)': 'arrive($event)', '(focusout)': 'leave($event)', '(keydown.enter)': 'goOn($event)' },
+  host: {
+    '(focusin)': 'arrive($event)',
+    '(focusout)': 'leave($event)',
+    '(keydown.enter)': 'goOn($event)',
+    // A plain button in the form would reload the app.
+    '(submit)': '$event.preventDefault()',
+  },
 })
 export class FormFields {
   readonly fields = input<AnyChecks>();

@@ -135,20 +135,19 @@ describe('PagedList', () => {
     expect(shown(list)).toBe('Xacdef');
   });
 
-  it('follows endpoints that name rows, pages and depth in their own way', async () => {
+  it('follows endpoints that name rows and depth in their own way', async () => {
     const newChats = () =>
       new PagedList<{ chat_id: string }>({ request } as unknown as Api, {
         endpoint: 'get_chats',
         body: () => ({}),
         rows: 'data',
         more: 'is_more',
-        next: 'chat_page',
         id: ({ chat_id }) => chat_id,
         allRows: 'is_back_from_detail_page',
         cache: () => [lists, 'rows'],
       });
-    const chats = (ids: string, chat_page?: number) => {
-      open.shift()!({ data: [...ids].map((chat_id) => ({ chat_id })), is_more: !!chat_page, chat_page });
+    const chats = (ids: string, next_page?: number) => {
+      open.shift()!({ data: [...ids].map((chat_id) => ({ chat_id })), is_more: !!next_page, next_page });
       return new Promise((resolve) => setTimeout(resolve));
     };
     const ids = (list: ReturnType<typeof newChats>) => list.rows?.map(({ chat_id }) => chat_id).join('');

@@ -15,8 +15,6 @@ export interface ListSource<Row> {
   /** The reply's fields: the rows, or how to put them together, and whether there are more. A list without the latter comes whole. */
   rows: string | ((reply: ListReply) => Row[]);
   more?: string;
-  /** The reply's field for the page to ask for next, if it isn't `next_page`. */
-  next?: string;
   /** Tells rows apart, if it isn't by `id`. */
   id?: (row: Row) => unknown;
   /** The endpoint's flag for all rows up to a page, if it isn't `is_background_load`. */
@@ -81,6 +79,8 @@ export class PagedList<Row extends object> {
 
   /** The rows as the server has them, and what the user has changed without its word yet. */
   private sent: Row[] | null = null;
+  /** Nobody sees it any more. */
+  private isLeft = true;
   private readonly changes = new Set<Change<Row>>();
   /** Rows may have gone, so that some before the next page are missing: it comes with all before it. */
   private hasGap = false;
@@ -135,8 +135,8 @@ export class PagedList<Row extends object> {
     await scroll?.target.complete();
   }
 
-  /** Shows changed rows at once, and as they were when the deed is not done after all. Answers whether it was. */
-  async change(change: Change<Row>, deed: Promise<boolean>): Promise<boolean> {
+  /** Shows changed rows at once, and as they were when the deed is not done after all. When the last one has gone, those behind it come. */
+  async change(change: Change<Row>, deed: Promise<boolean>): Promise<void> {
     this.changes.add(change);
     this.show();
     const isDone = await deed;
@@ -145,8 +145,10 @@ export class PagedList<Row extends object> {
     if (this.changes.delete(change)) {
       this.sent = isDone ? changed(this.sent!, change) : this.sent;
       this.show();
+      if (isDone && !this.rows!.length && !this.isLeft) {
+        await this.reload();
+      }
     }
-    return isDone;
   }
 
   /** A row without an id is known by itself. */
@@ -163,6 +165,7 @@ export class PagedList<Row extends object> {
   /** Waits for no reply any more. */
   leave(): void {
     this.round++;
+    this.isLeft = true;
     this.stuck = false;
     this.loading = false;
   }
@@ -189,6 +192,7 @@ export class PagedList<Row extends object> {
   }
 
   private start(page: Page, how?: { background: boolean }): Promise<void> {
+    this.isLeft = false;
     return (this.underWay = this.load(page, how));
   }
 
@@ -234,7 +238,7 @@ export class PagedList<Row extends object> {
     const fresh = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = !!source.more && isOn(reply[source.more] as Flag);
-    const next = reply[source.next ?? 'next_page'] as Page;
+    const next = reply['next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = this.kept = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 };
     Object.assign(this, { sent: rows, page, more, nextPage: next, hasGap: append && this.hasGap });

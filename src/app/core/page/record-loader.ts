@@ -4,7 +4,7 @@ import type { Cache } from '../common/state/lists.state';
 
 type RecordReply = Reply & Record<string, unknown>;
 
-export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' | 'other' | 'overlay' | 'refused'> {
+export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'other' | 'refused'> {
   endpoint: string;
   /** Names the record. */
   ids: () => object;
@@ -64,12 +64,12 @@ export class RecordLoader<T> {
     }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
-    const { endpoint, field, none, taken, overlay = false, on, other, refused } = this.source;
+    const { endpoint, field, none, taken, other, refused } = this.source;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     const load = Symbol();
     newest.set(key, load);
-    const reply = await this.api.request<RecordReply>(endpoint, this.source.ids(), { overlay, wanted, on, other, refused });
+    const reply = await this.api.request<RecordReply>(endpoint, this.source.ids(), { overlay: false, wanted, other, refused });
     const record = reply && ((reply[field] as T | undefined) || none);
     if (record && load === newest.get(key)) {
       cache[key] = record;

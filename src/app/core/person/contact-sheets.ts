@@ -1,33 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { Device } from '../device/device';
 import { Navigation } from '../navigation/navigation';
-import { Overlays } from '../overlays/overlays';
-import type { Contact } from './contact';
+import type { MenuEntry } from '../overlays/overlays';
+import type { Contact, Detail } from './contact';
 import { ContactActions } from './contact-actions';
-import { RelatedSearch } from './related-search';
 
 /** What a record's page offers for the name, the numbers and the addresses of its customer. */
 @Injectable({ providedIn: 'root' })
 export class ContactSheets {
   private readonly actions = inject(ContactActions);
-  private readonly device = inject(Device);
   private readonly nav = inject(Navigation);
-  private readonly overlays = inject(Overlays);
-  private readonly related = inject(RelatedSearch);
 
-  open_name_options({ customer_id, subscriber_id }: Contact, name: string): void {
-    void this.overlays.choose(
-      [
-        {
-          text: `View ${name}'s Profile`,
-          when: !!(customer_id || subscriber_id),
-          does: () => void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true }),
-        },
-        { text: 'Search Related Items', does: () => this.related.open_search_related_items(name, 'email_name') },
-        { text: 'Copy', does: () => void this.device.copy_content(name) },
-      ],
-      `Choose action for ${name}`,
-    );
+  open_name_options(contact: Contact, name: string): void {
+    const { customer_id, subscriber_id } = contact;
+    const profile: MenuEntry<Detail> = {
+      text: `View ${name}'s Profile`,
+      when: !!(customer_id || subscriber_id),
+      does: () => void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true }),
+    };
+    this.actions.offer({ value: name, contact }, [profile, this.actions.search, this.actions.copy]);
   }
 
   /** Lets the user pick one of the person's numbers first; the record's own serves when there are none. */

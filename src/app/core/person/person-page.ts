@@ -48,7 +48,9 @@ export abstract class PersonPage extends SignedInPage {
   }
 
   /** Loads what the page shows: on entry, and again after a change. */
-  protected abstract reload(): Promise<void>;
+  protected async reload(): Promise<void> {
+    await this.openPerson.load();
+  }
 
   protected override back(): void {
     const { customer_id, subscriber_id } = this.common;

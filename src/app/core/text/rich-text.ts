@@ -35,11 +35,12 @@ export function markupOf(text: string): string {
 
 export const plainText = (markup: Markup): string => parse(markup).content.textContent ?? '';
 
-const signs = new Intl.Segmenter();
+/** Where it is missing, an emoji may be cut in half. */
+const signs = 'Segmenter' in Intl ? new Intl.Segmenter() : undefined;
 
 /** The beginning of a text. What would be cut in half, such as an emoji or a tag, is left out. */
 export function beginningOf(text: string, length: number): string {
-  const end = signs.segment(text).containing(length)?.index;
+  const end = signs ? signs.segment(text).containing(length)?.index : length;
   return text.slice(0, end).replace(/<\/?[a-z][^<>]*$|&#?\w*$/i, '');
 }
 

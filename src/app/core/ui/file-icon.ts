@@ -7,6 +7,9 @@ const icons: Record<string, string | undefined> = {
   xls: 'fa-file-excel',
   xlsx: 'fa-file-excel',
   txt: 'fa-file-alt',
+  text: 'fa-file-alt',
+  video: 'fa-file-video',
+  audio: 'fa-file-audio',
   vcf: 'fa-address-card',
 };
 

@@ -94,10 +94,6 @@ export class CustSubsMarketingSettingPage extends PersonPage {
     }
   }
 
-  protected override async reload(): Promise<void> {
-    await this.openPerson.load();
-  }
-
   protected save_cust_subs_marketing_setting(): void {
     const { preference } = this;
     const flag = (on: boolean) => (on ? '1' : '0');

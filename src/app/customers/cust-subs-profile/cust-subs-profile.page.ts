@@ -6,20 +6,18 @@ import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { Photos } from '../../core/photo/photos';
 import { PhotoButton } from '../../core/photo/photo-button';
-import { isOnFile, type PersonRecord } from '../../core/person/records';
+import type { PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from '../../core/person/card/call-bar';
 import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
-import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
 import { openers } from '../../core/person/card/openers';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
-import { CustomerStatus } from '../../core/person/card/settings/customer-status';
-import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
+import { PersonStanding } from '../../core/person/card/settings/person-standing';
 import { CheckOutButton } from './membership/check-out-button';
 import { Membership } from './membership/membership';
 import { MembershipLists } from './membership/membership-lists';
@@ -32,7 +30,7 @@ import { parts } from '../../core/ui/parts';
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [parts, CallBar, CheckOutButton, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, VisitPanel, VisitStatus],
+  imports: [parts, CallBar, CheckOutButton, CountPipe, CustomerBlock, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PersonStanding, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, VisitPanel],
   providers: [Membership, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
   styleUrls: ['../../core/person/card/hub.scss', './cust-subs-profile.page.scss'],
@@ -40,10 +38,8 @@ import { parts } from '../../core/ui/parts';
 export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
-  protected readonly openers = openers;
   protected readonly ofMembership = ofMembership;
   protected readonly isOn = isOn;
-  protected readonly isOnFile = isOnFile;
 
   protected get covered(): boolean {
     return this.openPerson.covered;
@@ -68,6 +64,12 @@ export class CustSubsProfilePage extends PersonPage {
     if (person && this.scope.from_reminder_feed && this.scope.show_followup_details) {
       void this.open_CustomerFollowupDetailsPage();
     }
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    // The notes that a reminder leads to are this person's only.
+    this.scope.from_reminder_feed = false;
   }
 
   protected pulled({ target }: RefresherCustomEvent): void {
@@ -107,12 +109,10 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    if (openers.followup_details) {
-      await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' });
-      // What was tapped in it may have led to another page.
-      if (this.query === this.common.current_page_params) {
-        void this.reload();
-      }
+    await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' });
+    // What was tapped in it may have led to another page.
+    if (this.query === this.common.current_page_params) {
+      void this.reload();
     }
   }
 

@@ -28,13 +28,8 @@ import { RecordBlock } from './record-block';
 })
 export class CustomerRecordPage extends PersonPage {
   private readonly actions = inject(Actions);
-  private readonly profile = inject(ProfileRefresh);
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
-
-  protected override async reload(): Promise<void> {
-    await this.profile.refresh_cust_subs_profile_page();
-  }
 
   protected edit(): void {
     const { customer_id, subscriber_id } = this.common;

@@ -16,7 +16,6 @@ import { parts } from '../../core/ui/parts';
 export class CustomersPage extends SignedInPage {
   protected override readonly tab = 'customers';
   protected readonly hint = 'Search by name, e-mail or phone number.';
-  protected readonly hasChatSearch = this.nav.exists('search-chats');
 
   protected readonly list = this.pagedList<FoundPerson & { id: string }>({
     endpoint: 'get_all_customer_list',

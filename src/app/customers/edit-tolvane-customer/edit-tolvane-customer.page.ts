@@ -86,10 +86,6 @@ export class EditTolvaneCustomerPage extends PersonPage {
     super.ionViewWillLeave();
   }
 
-  protected override async reload(): Promise<void> {
-    await this.openPerson.load();
-  }
-
   protected go_back_to_page(): void {
     const { customer_id, subscriber_id } = this.common;
     const isFromProfile = this.scope.edit_tolvane_customer_open_from_page === 'cust_subs_profile';

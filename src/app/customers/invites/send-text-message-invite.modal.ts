@@ -1,6 +1,5 @@
-import { Component, inject, model } from '@angular/core';
+import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { ShopPlaces } from '../../core/modals/canned/shop-places';
 import { phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { CannedFrame } from '../../core/modals/canned/canned-frame';
@@ -16,13 +15,14 @@ import { InviteModal } from './invite-modal';
       title="Send Text Invite"
       heading="Click Any Invite Action"
       action="Send"
+      asksPlace
       icon="fas fa-paper-plane"
       [ready]="ready"
       [loading]="loading"
       [texts]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (taken)="drop_off_base_send_text_message_invite()"
+      (taken)="send({ send_invite_phone: digits, drop_off_location_id: $event })"
       (again)="load()"
     >
       <ion-list inset>
@@ -35,9 +35,6 @@ import { InviteModal } from './invite-modal';
 })
 export default class SendTextMessageInviteModal extends InviteModal {
   readonly send_invite_phone = model.required<string>();
-  private readonly places = inject(ShopPlaces);
-  /** Goes along with later invites of this modal too. */
-  private drop_off_location_id = '';
 
   protected readonly kind = {
     options: 'send_text_message_invite_options',
@@ -48,7 +45,7 @@ export default class SendTextMessageInviteModal extends InviteModal {
     extra: { device_type: this.common.main_scope_data.device_type },
   };
 
-  private get digits(): string {
+  protected get digits(): string {
     return this.send_invite_phone().replace(/\D/g, '');
   }
 
@@ -58,24 +55,5 @@ export default class SendTextMessageInviteModal extends InviteModal {
 
   protected reset(): void {
     this.send_invite_phone.set(phone(this.person?.subs_phone || this.person?.subs_profile_phone));
-  }
-
-  /** The shop's address is that of one of its places. */
-  protected drop_off_base_send_text_message_invite(): void {
-    const { chosen } = this;
-    const isAsked = this.places.ask(chosen?.id, (drop_off_location_id) => {
-      Object.assign(this, { chosen, drop_off_location_id });
-      this.send_text_message_invite();
-    });
-    if (isAsked) {
-      // Who cancels the choice of a place has taken the invite back.
-      this.chosen = null;
-    } else {
-      this.send_text_message_invite();
-    }
-  }
-
-  private send_text_message_invite(): void {
-    this.send({ send_invite_phone: this.digits, drop_off_location_id: this.drop_off_location_id });
   }
 }

@@ -59,10 +59,6 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
     },
   );
 
-  protected override async reload(): Promise<void> {
-    await this.openPerson.load();
-  }
-
   protected how_birthday_club_Work(): void {
     void this.modals.open(() => import('./how-birthday-club-work.modal'));
   }

@@ -51,10 +51,6 @@ export class SubscriberJoinTextClubPage extends PersonPage {
     subs_phone: ({ subs_phone }) => !isWholePhone(subs_phone) && 'Enter all ten digits of the phone number.',
   });
 
-  protected override async reload(): Promise<void> {
-    await this.openPerson.load();
-  }
-
   protected how_text_club_Work(): void {
     void this.modals.open(() => import('./how-text-club-work.modal'));
   }

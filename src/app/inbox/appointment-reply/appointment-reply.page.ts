@@ -6,6 +6,7 @@ import { listOf } from '../../core/api/records';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parseDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
+import { DropOffField } from '../../core/vehicle/drop-off-field';
 import { ReplyComposer } from '../replies/reply-composer';
 import { appointmentReply } from '../replies/reply-kinds';
 import { ReplyPage } from '../replies/reply-page';
@@ -23,7 +24,7 @@ const withChosen = (offered: string[], chosen: string): string[] =>
 /** Confirms an appointment as it was asked for, or offers another time. */
 @Component({
   selector: 'app-appointment-reply',
-  imports: [parts, FormsModule, IonChip, LoadFailed, ReplyComposer, ReplyVehicle],
+  imports: [parts, FormsModule, DropOffField, IonChip, LoadFailed, ReplyComposer, ReplyVehicle],
   templateUrl: './appointment-reply.page.html',
   styles: `
     ion-chip { gap: 4px; }

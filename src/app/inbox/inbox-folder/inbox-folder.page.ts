@@ -17,20 +17,17 @@ interface InboxFolderData {
   imports: [parts, FolderList, PageFrame],
   template: `
     <page-frame title="Inbox Folders" pullText="Refresh Inbox Folders" (pulled)="counts.pull($event)">
-      @if (canSearch) {
-        <ion-toolbar>
-          <ion-buttons slot="start">
-            <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
-          </ion-buttons>
-        </ion-toolbar>
-      }
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
+        </ion-buttons>
+      </ion-toolbar>
       <folder-list list="inbox-list" [source]="counts" [folders]="foldersOf" />
     </page-frame>
   `,
 })
 export class InboxFolderPage extends SignedInPage {
   protected override readonly tab = 'inbox';
-  protected readonly canSearch = this.nav.exists('search-inbox');
 
   protected override readonly hears = { UpdateInboxFolderData: () => void this.counts.load() };
 

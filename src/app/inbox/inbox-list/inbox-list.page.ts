@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import type { RequestOptions } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
-import { samePage } from '../../core/common/same-page';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { FloatingActions } from '../../core/page/floating-actions';
@@ -27,7 +26,6 @@ const isTrash = ({ trash }: InboxListItem) => trash === '1';
 })
 export class InboxListPage extends SignedInPage {
   protected override readonly tab = 'inbox';
-  protected readonly hasFolders = this.nav.exists('inbox-folder');
   private readonly deeds = inject(Actions);
   private readonly ways = inject(InboxWays);
 
@@ -94,7 +92,7 @@ export class InboxListPage extends SignedInPage {
   ];
 
   protected readonly actions: MenuEntry[] = [
-    { text: 'Search Inbox', when: this.nav.exists('search-inbox'), does: () => this.search() },
+    { text: 'Search Inbox', does: () => this.search() },
   ];
 
   protected get title(): string {
@@ -157,8 +155,7 @@ export class InboxListPage extends SignedInPage {
     to: (message: InboxListItem) => InboxListItem | null,
     how?: RequestOptions<Reply>,
   ): Promise<void> {
-    const stillHere = samePage(this.common);
-    const isDone = await this.list.change(
+    await this.list.change(
       (message) => ([inbox_msg_id].flat().includes(message.id) ? to(message) : message),
       this.deeds.do({
         endpoint,
@@ -169,9 +166,6 @@ export class InboxListPage extends SignedInPage {
         ...how,
       }),
     );
-    if (isDone && stillHere() && !this.list.rows?.length) {
-      void this.list.reload();
-    }
   }
 
   private search(): void {

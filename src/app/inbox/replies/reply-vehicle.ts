@@ -11,7 +11,7 @@ import { takeRequestedVehicle } from './reply-drafts';
   selector: 'reply-vehicle',
   imports: [parts],
   template: `
-    <ion-item [button]="canChoose" [detail]="canChoose" (click)="canChoose && choose()">
+    <ion-item button (click)="choose()">
       <ion-label>Vehicle</ion-label>
       <b slot="end">{{ draft.ymm || common.single_inbox_message_data?.ymm }}</b>
     </ion-item>
@@ -24,8 +24,6 @@ export class ReplyVehicle {
   protected readonly draft = this.common.message_inbox_reply_data;
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
-
-  protected readonly canChoose = this.nav.exists('choose-or-custom-vehicle-inbox');
 
   protected choose(): void {
     void this.overlays.choose([

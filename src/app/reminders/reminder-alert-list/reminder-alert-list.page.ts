@@ -137,12 +137,9 @@ export class ReminderAlertListPage extends SignedInPage {
     return 52 + 77 * listOf(day.reminder_list).length;
   }
 
-  protected async open({ id, is_reminder_unread }: ReminderAlert): Promise<void> {
+  protected async open(alert: ReminderAlert): Promise<void> {
     this.list.keepPlace();
-    if (is_reminder_unread) {
-      this.mark('reminder_mark_as_read', id, false);
-    }
-    await this.redirect.redirect_reminder_alert_option(id, false);
+    await this.redirect.redirect_reminder_alert_option(alert.id, alert.is_reminder_unread, alert);
   }
 
   protected confirm_dismiss_all_reminder_list(): void {
@@ -182,8 +179,7 @@ export class ReminderAlertListPage extends SignedInPage {
     more: object,
     to: (alert: ReminderAlert) => ReminderAlert | null,
   ): Promise<void> {
-    const { query } = this;
-    const isDone = await this.list.change(
+    await this.list.change(
       (day) => {
         const reminder_list = listOf(day.reminder_list)
           .map((alert) => ([reminder_id].flat().includes(alert.id) ? to(alert) : alert))
@@ -198,9 +194,6 @@ export class ReminderAlertListPage extends SignedInPage {
         toast: false,
       }),
     );
-    if (isDone && query === this.common.current_page_params && !this.list.rows?.length) {
-      void this.list.reload();
-    }
   }
 }
 

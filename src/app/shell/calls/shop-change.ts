@@ -3,6 +3,7 @@ import { Api } from '../../core/api/api';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import { Common } from '../../core/common/common';
 import { Live } from '../../core/live/live';
+import { Modals } from '../../core/modals/modals';
 import { Overlays } from '../../core/overlays/overlays';
 import { Session } from '../../core/session/session';
 import { SignInSettings } from '../../core/session/sign-in-settings';
@@ -14,6 +15,7 @@ export class ShopChange {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly live = inject(Live);
+  private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
   private readonly session = inject(Session);
   private readonly settings = inject(SignInSettings);
@@ -39,6 +41,7 @@ export class ShopChange {
       return;
     }
     await this.session.begin(reply);
+    this.modals.hideAll();
     void this.settings.keepAndTell(reply);
     this.live.changeShop();
     await open();

@@ -108,6 +108,8 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
     if (id !== this.form.task_template_id) {
       return;
     }
+    // Where none came it can be chosen, and asked for, again.
+    this.form.task_template_id = reply ? id : '';
     this.vehicles = listOf(reply?.vehicle_list_data);
     const known = this.vehicles.find(({ vehicle_id }) => vehicle_id === this.vehicle_id());
     if (known) {
@@ -131,6 +133,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
       { overlay: false },
     );
     if (vehicle_id === this.form.vehicle_id && type === this.type) {
+      this.form.vehicle_id = reply ? vehicle_id : '';
       this.orders = listOf(reply?.ro_list_data);
       this.form.ro_number = this.orders.find(({ RONumber }) => RONumber === this.ro_number())?.RONumber ?? '';
     }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { ListFrame } from '../../core/page/list-frame';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
@@ -30,7 +29,7 @@ import { TaskWays } from '../task-ways';
           (ionChange)="on_change_task_filter_vehicle_id($event.detail.value)"
         >
           <ion-select-option value="all">All</ion-select-option>
-          @for (vehicle of vehicles; track vehicle.vehicle_id) {
+          @for (vehicle of vehicles.value; track vehicle.vehicle_id) {
             <ion-select-option [value]="vehicle.vehicle_id">{{ vehicle.vehicle_display }}</ion-select-option>
           }
         </ion-select>
@@ -63,24 +62,20 @@ export class SearchCustomerTaskPage extends PersonPage {
   private readonly ways = inject(TaskWays);
 
   protected task_tab_type: TaskTab = 'current';
-  protected vehicles: PersonVehicle[] = [];
+  protected readonly vehicles = this.record<PersonVehicle[]>({
+    endpoint: 'get_customer_vehicle_list',
+    ids: () => ({ customer_id: this.common.task_customer_id, subscriber_id: this.common.task_subscriber_id }),
+    field: 'vehicle_list_data',
+    none: [],
+  });
   protected empty_task_list_msg = '';
 
   protected readonly list = this.pagedList<TaskListItem>({
     endpoint: 'get_task_list',
-    body: () => ({
-      location_id: this.common.user_data?.location_id,
-      task_template_id: 'all',
-      task_completed_status: this.common.task_completed_status,
-      task_archive_status: this.common.task_archive_status,
-      task_customer_id: this.common.task_customer_id,
-      task_subscriber_id: this.common.task_subscriber_id,
-      task_filter_type: this.common.task_filter_type,
-      task_filter_vehicle_id: this.common.task_filter_vehicle_id,
-    }),
+    body: () => ({ location_id: this.common.user_data?.location_id, task_template_id: 'all', ...this.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
-    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.query)],
+    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.filters)],
     took: (reply) => {
       this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
       const name = reply['search_customer_task_page_name'];
@@ -119,8 +114,7 @@ export class SearchCustomerTaskPage extends PersonPage {
     const { task_customer_id = '', task_subscriber_id = '', task_filter_vehicle_id = 'all', ...filters } = this.query;
     this.task_tab_type = tabOf(filters);
     Object.assign(this.common, taskTabs[this.task_tab_type].values, { task_customer_id, task_subscriber_id, task_filter_vehicle_id });
-    this.vehicles = [];
-    void this.get_customer_vehicle_list();
+    void this.vehicles.enter();
     await this.list.enter();
   }
 
@@ -147,25 +141,12 @@ export class SearchCustomerTaskPage extends PersonPage {
     }
   }
 
-  private show(values: object): void {
+  private get filters() {
     const { task_customer_id, task_subscriber_id, task_filter_vehicle_id } = this.common;
-    const { task_completed_status, task_archive_status, task_filter_type } = taskTabs[this.task_tab_type].values;
-    void this.nav.go('search-customer-task', {
-      task_customer_id, task_subscriber_id, task_filter_vehicle_id,
-      task_completed_status, task_archive_status, task_filter_type,
-      ...values,
-    });
+    return { task_customer_id, task_subscriber_id, task_filter_vehicle_id, ...taskTabs[this.task_tab_type].values };
   }
 
-  private async get_customer_vehicle_list(): Promise<void> {
-    const { query } = this;
-    const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<PersonVehicle> }>(
-      'get_customer_vehicle_list',
-      { customer_id: this.common.task_customer_id, subscriber_id: this.common.task_subscriber_id },
-      { overlay: false, wanted: () => query === this.query },
-    );
-    if (query === this.query) {
-      this.vehicles = listOf(reply?.vehicle_list_data);
-    }
+  private show(values: object): void {
+    void this.nav.go('search-customer-task', { ...this.filters, ...values });
   }
 }

@@ -1,11 +1,12 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { listOf, type Choice, type Listed, type Reply } from '../../core/api/records';
+import type { Choice } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
+import { RecordLoader } from '../../core/page/record-loader';
 import { parts } from '../../core/ui/parts';
 
 /** Notes on a task what was done for it, out of the shop's own list. */
@@ -20,13 +21,13 @@ import { parts } from '../../core/ui/parts';
       </ion-button>
     </modal-head>
     <ion-content>
-      @if (loading) {
+      @if (activities.covered) {
         <ion-spinner aria-label="Loading" />
-      } @else if (!activities) {
-        <load-failed (again)="get_task_activity_list()" />
+      } @else if (activities.failed) {
+        <load-failed (again)="activities.load()" />
       } @else {
         <ion-list inset class="narrow">
-          @for (activity of activities; track activity.value) {
+          @for (activity of activities.value; track activity.value) {
             @let chosen = activity.value === task_activity_id;
             <ion-item button [detail]="false" [attr.aria-pressed]="chosen" (click)="task_activity_id = activity.value">
               <i slot="start" class="fas fa-check" [class.off]="!chosen" aria-hidden="true"></i>
@@ -38,29 +39,25 @@ import { parts } from '../../core/ui/parts';
     </ion-content>
   `,
 })
-export default class AddTaskActivity extends Modal<'refresh_page'> implements OnInit {
+export default class AddTaskActivity extends Modal<'refresh_page'> implements OnDestroy, OnInit {
   readonly task_id = input.required<string>();
-  private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
 
-  protected activities: Choice[] | null = null;
+  protected readonly activities = new RecordLoader<Choice[]>(inject(Api), {
+    endpoint: 'get_task_activity_list',
+    ids: () => ({ location_id: this.common.user_data?.location_id }),
+    field: 'task_activity_list',
+    none: [],
+  });
   protected task_activity_id = '';
-  protected loading = true;
 
   ngOnInit(): void {
-    void this.get_task_activity_list();
+    void this.activities.enter();
   }
 
-  protected async get_task_activity_list(): Promise<void> {
-    this.loading = true;
-    const reply = await this.api.request<Reply & { task_activity_list?: Listed<Choice> }>(
-      'get_task_activity_list',
-      { location_id: this.common.user_data?.location_id },
-      { overlay: false },
-    );
-    this.loading = false;
-    this.activities = reply && listOf(reply.task_activity_list);
+  ngOnDestroy(): void {
+    this.activities.leave();
   }
 
   protected save_task_activity_log(): void {

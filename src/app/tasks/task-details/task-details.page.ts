@@ -10,17 +10,15 @@ import { CallBar } from '../../core/person/card/call-bar';
 import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
-import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
 import { openers } from '../../core/person/card/openers';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
-import { CustomerStatus } from '../../core/person/card/settings/customer-status';
-import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
+import { PersonStanding } from '../../core/person/card/settings/person-standing';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
 import { OpenPerson } from '../../core/person/open-person';
-import { isOnFile, type PersonRecord } from '../../core/person/records';
+import type { PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
@@ -40,8 +38,8 @@ import { TaskSubject } from './task-subject';
 @Component({
   selector: 'app-task-details',
   imports: [
-    parts, CallBar, CountPipe, CustomerBlock, CustomerStatus, FollowupPreferenceBlock, LoadFailed, LogHistory, PageCustSubsMenu,
-    PageFrame, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, TaskSubject, VisitPanel, VisitStatus,
+    parts, CallBar, CountPipe, CustomerBlock, LoadFailed, LogHistory, PageCustSubsMenu,
+    PageFrame, PersonStanding, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, TaskSubject, VisitPanel,
   ],
   providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
   templateUrl: './task-details.page.html',
@@ -56,9 +54,7 @@ export class TaskDetailsPage extends SignedInPage {
   private readonly visits = inject(VisitAlerts);
   private readonly ways = inject(TaskWays);
   protected readonly sheets = inject(ContactSheets);
-  protected readonly openers = openers;
   protected readonly isOn = isOn;
-  protected readonly isOnFile = isOnFile;
   protected readonly listOf = listOf;
 
   protected override readonly hears = { 'TASK:refresh-detail-page': () => this.reload() };
@@ -70,7 +66,7 @@ export class TaskDetailsPage extends SignedInPage {
     ids: this.ids,
     field: 'single_task_data',
     cache: () => this.common.task_folder_main_list,
-    taken: (task) => this.take(task),
+    taken: (task, reply) => this.take(task, !!reply),
     refused: () => this.back(),
   });
 
@@ -170,16 +166,14 @@ export class TaskDetailsPage extends SignedInPage {
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
-      changed: () => void this.host.refresh_cust_subs_profile_page('show_icon'),
+      changed: () => this.reload(),
     });
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    if (openers.followup_details) {
-      await this.modals.open(openers.followup_details, { from_pages: 'tasks' });
-      if (this.query === this.common.current_page_params) {
-        this.reload();
-      }
+    await this.modals.open(openers.followup_details, { from_pages: 'tasks' });
+    if (this.query === this.common.current_page_params) {
+      this.reload();
     }
   }
 
@@ -198,7 +192,7 @@ export class TaskDetailsPage extends SignedInPage {
   /** Leads to the person's other tasks, or to the list when there is no person. */
   protected go_back_from_task_detail(): void {
     const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
-    const found = this.scope.task_back_list_page === 'search_page';
+    const found = this.scope.task_back_list_page.startsWith('search_');
     if ((customer_id || subscriber_id) && !found) {
       this.ways.openPersonTasks(customer_id, subscriber_id);
     } else {
@@ -210,13 +204,17 @@ export class TaskDetailsPage extends SignedInPage {
     this.ways.leaveTask();
   }
 
-  private take(task: TaskRecord): void {
+  private take(task: TaskRecord, isFresh: boolean): void {
     const { customer_id = '', subscriber_id = '' } = task;
     Object.assign(this.common, { single_task_data: task, customer_id, subscriber_id });
     if (customer_id || subscriber_id) {
       this.scope.page_name_type = 'search_customer_task_page';
       // The menu of the person before may still be there.
       void this.openPerson.ensure();
+      if (isFresh && this.person) {
+        // What is kept of him may have changed since.
+        void this.openPerson.load({ aside: true });
+      }
     }
   }
 }

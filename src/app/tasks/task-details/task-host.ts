@@ -32,8 +32,9 @@ export class TaskHost extends ProfileRefresh {
     };
   }
 
-  override refresh_cust_subs_profile_page(trigger?: 'show_icon'): Promise<PersonRecord | null> {
+  /** The person comes along with the task. */
+  override refresh_cust_subs_profile_page(): Promise<null> {
     this.reload();
-    return super.refresh_cust_subs_profile_page(trigger);
+    return Promise.resolve(null);
   }
 }

@@ -30,7 +30,6 @@ const isCompleted = ({ completed_status }: TaskListItem) => completed_status ===
 })
 export class TaskListPage extends SignedInPage {
   protected override readonly tab = 'tasks';
-  protected readonly hasFolders = this.nav.exists('task-folders');
   protected readonly ways = inject(TaskWays);
 
   protected task_tab_type: TaskTab = 'current';
@@ -72,7 +71,7 @@ export class TaskListPage extends SignedInPage {
   ];
 
   protected readonly actions: MenuEntry[] = [
-    { text: 'Search Tasks ', when: this.nav.exists('search-task'), does: () => this.search() },
+    { text: 'Search Tasks ', does: () => this.search() },
   ];
 
   protected get title(): string {
@@ -107,7 +106,8 @@ export class TaskListPage extends SignedInPage {
     await this.ways.go_to_task_detail_page(id, 'task_list_page', true);
     // What comes later is still to be done when its day has come.
     if (!isLater) {
-      await this.save_task_status(id, 'read');
+      // Nobody waits for this, nor misses it.
+      await this.save_task_status(id, 'read', { other: 'ignore' });
     }
   }
 
@@ -120,17 +120,13 @@ export class TaskListPage extends SignedInPage {
   }
 
   /** Shows at once what becomes of one task or many, and tells the server. */
-  private async save_task_status(ids: string | string[], status: StatusType): Promise<void> {
-    const { query } = this;
+  private async save_task_status(ids: string | string[], status: StatusType, how?: { other: 'ignore' }): Promise<void> {
     const stays = status === 'read' || status === 'unread';
     const unread_status = status === 'unread' ? '1' : '0';
-    const isDone = await this.list.change(
+    await this.list.change(
       (task) => ([ids].flat().includes(task.id) ? (stays ? { ...task, unread_status } : null) : task),
-      this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed' }),
+      this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed', ...how }),
     );
-    if (isDone && query === this.common.current_page_params && !this.list.rows?.length) {
-      void this.list.reload();
-    }
   }
 
   private search(): void {

@@ -1,4 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { Common } from '../../common/common';
+import { Overlays } from '../../overlays/overlays';
 import { LoadFailed } from '../../page/load-failed';
 import { parts } from '../../ui/parts';
 import { ModalHead } from '../modal-head';
@@ -12,7 +14,7 @@ import type { CannedText } from './canned-texts';
   styles: `:host { display: contents; }`,
   template: `
     <modal-head [title]="title()">
-      <ion-button fill="solid" color="primary" [disabled]="!ready()" (click)="taken.emit()">
+      <ion-button fill="solid" color="primary" [disabled]="!ready()" (click)="take()">
         <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ action() }}
       </ion-button>
     </modal-head>
@@ -37,10 +39,38 @@ export class CannedFrame {
   readonly icon = input('far fa-plus-square');
   readonly ready = input.required<boolean>();
   readonly loading = input.required<boolean>();
+  /** The shop's address is that of one of its places. */
+  readonly asksPlace = input(false, { transform: booleanAttribute });
   /** null when they could not be loaded. */
   readonly texts = input.required<CannedText[] | null>();
   readonly chosen = input.required<CannedText | null>();
-  readonly picked = output<CannedText>();
-  readonly taken = output();
+  readonly picked = output<CannedText | null>();
+  /** With the place whose address the text gives, if it gives one. */
+  readonly taken = output<string>();
   readonly again = output();
+
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+  /** Goes along with later choices too. */
+  private drop_off_location_id = '';
+
+  protected take(): void {
+    const { is_drop_off_locations_available, drop_off_location_list: places } = this.common.main_scope_data;
+    const chosen = this.chosen();
+    if (!this.asksPlace() || chosen?.id !== 'shop_info_invite' || !is_drop_off_locations_available || !places.length) {
+      this.taken.emit(this.drop_off_location_id);
+      return;
+    }
+    // Who cancels the choice of a place has taken the text back.
+    this.picked.emit(null);
+    const entries = places.map(({ drop_off_location_id, location_name_for_dropdown: text }) => ({
+      text,
+      does: () => {
+        this.drop_off_location_id = drop_off_location_id;
+        this.picked.emit(chosen);
+        this.taken.emit(drop_off_location_id);
+      },
+    }));
+    void this.overlays.choose(entries, 'Choose Drop off Location');
+  }
 }

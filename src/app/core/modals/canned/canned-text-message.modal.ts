@@ -5,7 +5,6 @@ import { Common } from '../../common/common';
 import { Modal, sheet } from '../modal';
 import { CannedFrame } from './canned-frame';
 import { CannedTexts, type CannedFile, type CannedMessage, type CannedText } from './canned-texts';
-import { ShopPlaces } from './shop-places';
 
 interface MessageReply extends Reply {
   canned_message_content?: string;
@@ -22,12 +21,13 @@ interface MessageReply extends Reply {
       title="Select Message"
       heading="Choose Canned Message To Send"
       action="Select"
+      asksPlace
       [ready]="!!chosen"
       [loading]="loading"
       [texts]="texts"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (taken)="drop_off_base_get_canned_text_message_template_data()"
+      (taken)="get_canned_text_message_template_data($event)"
       (again)="load()"
     />
   `,
@@ -38,13 +38,10 @@ export default class CannedTextMessageModal extends Modal<CannedMessage> impleme
   private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
   private readonly common = inject(Common);
-  private readonly places = inject(ShopPlaces);
 
   protected texts: CannedText[] | null = null;
   protected chosen: CannedText | null = null;
   protected loading = true;
-  /** Goes along with later choices too. */
-  private drop_off_location_id = '';
 
   ngOnInit(): void {
     void this.load();
@@ -61,26 +58,12 @@ export default class CannedTextMessageModal extends Modal<CannedMessage> impleme
     this.loading = false;
   }
 
-  protected drop_off_base_get_canned_text_message_template_data(): void {
-    const { chosen } = this;
-    const isAsked = this.places.ask(chosen?.id, (drop_off_location_id) => {
-      Object.assign(this, { chosen, drop_off_location_id });
-      void this.get_canned_text_message_template_data();
-    });
-    if (isAsked) {
-      // Who cancels the choice of a place has taken the text back.
-      this.chosen = null;
-    } else {
-      void this.get_canned_text_message_template_data();
-    }
-  }
-
-  private async get_canned_text_message_template_data(): Promise<void> {
+  protected async get_canned_text_message_template_data(drop_off_location_id: string): Promise<void> {
     const reply = await this.api.request<MessageReply>('get_canned_text_message_template_data', {
       location_id: this.common.user_data?.location_id,
       is_standalone_text_invite_options: '1',
       text_message_invite_option_type: this.chosen?.id,
-      drop_off_location_id: this.drop_off_location_id,
+      drop_off_location_id,
     });
     if (reply) {
       const { canned_message_content: chat_message, canned_image_data: image = '', canned_file_data_array: files } = reply;

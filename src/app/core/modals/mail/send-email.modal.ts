@@ -51,7 +51,9 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
   }
 
   protected override holdsWork(): boolean {
-    return !!this.subject || !!this.content || !!this.attachments.chosen.length || this.to() !== this.email();
+    const { subject = '', content = '' } = this.script() ?? {};
+    const isWritten = this.subject !== subject || this.content !== content;
+    return isWritten || !!this.attachments.chosen.length || this.to() !== this.email();
   }
 
   protected use(template: CannedText): void {

@@ -19,8 +19,5 @@ interface ScoreCard extends Modal<ScoreCardResult> {
   from_pages: InputSignal<string>;
 }
 
-/** What other areas open from the card of a person. Without it, its button isn't offered. */
-export const openers: {
-  followup_details?: ModalFile<FollowupDetails>;
-  score_card?: ModalFile<ScoreCard>;
-} = {};
+/** What other areas open from the card of a person. The shell hands it over at the start. */
+export const openers = {} as { followup_details: ModalFile<FollowupDetails>; score_card: ModalFile<ScoreCard> };

@@ -20,7 +20,7 @@ import { ScoreFace } from './score-face';
   template: `
     @if (person().customer_id; as id) {
       @let score = person().customer_score_card_data;
-      <button [disabled]="!openers.score_card" (click)="open_customer_score_card(id)">
+      <button (click)="open_customer_score_card(id)">
         <score-face [score]="score" />
         @if (score?.not_completed_task_count | count; as waiting) {
           <ion-badge class="count">{{ waiting }}</ion-badge>
@@ -35,12 +35,8 @@ export class ScoreTile {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly page = inject(ProfileRefresh);
-  protected readonly openers = openers;
 
   protected async open_customer_score_card(customer_id: string): Promise<void> {
-    if (!openers.score_card) {
-      return;
-    }
     this.common.main_scope_data.customer_score_card_data = { show_loyalty_score_details: false };
     const result = await this.modals.open(openers.score_card, { customer_id, from_pages: this.page.name });
     if (result?.response_type === 'cust_subs_vehicle_service_history_list') {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isOn } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { Navigation } from '../../../core/navigation/navigation';
-import { Overlays, type Question } from '../../../core/overlays/overlays';
+import { Overlays, warning, type Question } from '../../../core/overlays/overlays';
 import { Actions } from '../../../core/page/actions';
 import { OpenPerson } from '../../../core/person/open-person';
 import type { PersonRecord } from '../../../core/person/records';
@@ -19,10 +19,6 @@ interface Change {
 }
 
 const sure = { no: 'Cancel', yes: "Yes, I'm Sure" };
-const warning = (text: string): Question => ({
-  header: 'Are you sure?',
-  message: [{ text: 'WARNING: ', style: 'danger' }, { text }],
-});
 
 /** Takes people into the shop's clubs and out of them, verifies and ends accounts. */
 @Injectable()
@@ -90,6 +86,7 @@ export class Membership {
     this.change(person, {
       endpoint: 'unsubscribe_cust_subs',
       ask: warning(
+        '',
         isOn(person.is_standalone_cust)
           ? 'This action will unsubscribe this customer from all marketing communication.'
           : "This action will unsubscribe this profile and log them out immediately. They will not be able to sign in again until they've verified their email address again.",
@@ -103,6 +100,7 @@ export class Membership {
     this.change(person, {
       endpoint: 'remove_subscriber_account',
       ask: warning(
+        '',
         'This action will permanently delete this subscriber record and all personal data associated with their subscriber history.',
       ),
       done: () => {

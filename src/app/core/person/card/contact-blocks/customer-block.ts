@@ -21,7 +21,6 @@ import { parts } from '../../../ui/parts';
 export class CustomerBlock extends ContactBlock {
   protected readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  protected readonly hasRecordPage = this.nav.exists('customer-record');
 
   protected get isOnFile(): boolean {
     return isOnFile(this.person());

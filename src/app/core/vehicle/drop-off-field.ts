@@ -1,7 +1,6 @@
-import { Component, inject } from '@angular/core';
-import { Common } from '../../core/common/common';
-import { parts } from '../../core/ui/parts';
-import { Slots } from '../draft/slots';
+import { Component, inject, input, output } from '@angular/core';
+import { Common } from '../common/common';
+import { parts } from '../ui/parts';
 
 /** Where the vehicle is left, in a shop that offers several places. */
 @Component({
@@ -15,8 +14,8 @@ import { Slots } from '../draft/slots';
             label="Drop-off Location"
             placeholder="-Drop-off Location"
             [interfaceOptions]="{ header: 'Select Drop Off Location' }"
-            [value]="draft.drop_off_location_id"
-            (ionChange)="slots.chooseDropOff($event.detail.value)"
+            [value]="value()"
+            (ionChange)="chosen.emit($event.detail.value)"
           >
             @for (place of scope.drop_off_location_list; track place.drop_off_location_id) {
               <ion-select-option [value]="place.drop_off_location_id">{{ place.location_name_for_dropdown }}</ion-select-option>
@@ -28,8 +27,7 @@ import { Slots } from '../draft/slots';
   `,
 })
 export class DropOffField {
-  private readonly common = inject(Common);
-  protected readonly draft = this.common.ApptScheduleData;
-  protected readonly scope = this.common.main_scope_data;
-  protected readonly slots = inject(Slots);
+  readonly value = input.required<string>();
+  readonly chosen = output<string>();
+  protected readonly scope = inject(Common).main_scope_data;
 }
