@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { idsOf, nameOf } from '../sandbox/people';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, openPage, signIn } from './journey';
+import { journey, onPage, openPage, signIn, tap } from './journey';
 
 /** Opens a page about somebody, as a link to it does. */
 function open(page: Page, { world }: Sandbox, route: string, name: string): Promise<Locator> {
@@ -35,7 +35,7 @@ journey('a subscriber leaves the text club, joins the birthday club and is delet
   await onPage(page, 'cust-subs-profile');
   await profile.getByText('Birthday Club: 03/14').waitFor();
 
-  await profile.getByText('Cancel Account').click();
+  await tap(profile, 'Cancel Account');
   await page.getByRole('button', { name: 'Delete subscriber and all their personal data' }).click();
   await page.getByText('This action will permanently delete').waitFor();
   await agree(page);
