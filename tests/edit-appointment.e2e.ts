@@ -65,6 +65,13 @@ journey('of a synced appointment only the contact is changed', async ({ page, sa
   review = await onPage(page, 'edit-tolvane-schedule-review');
   await press(review, 'Update');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Update Only' }).click();
-  await onPage(page, 'single-appt-details');
+  const changed = await onPage(page, 'single-appt-details');
   assert.deepEqual([appointment.contact, appointment.date, appointment.services], ['none', date, services]);
+
+  // It is never taken for a new one.
+  await press(changed, 'Edit');
+  await (await onPage(page, 'edit-tolvane-schedule-review')).getByText(nameOf(shop.findPerson(appointment)!)).waitFor();
+  const wizard = await openPage(page, 'create-appt-basic-detail');
+  await wizard.getByText('Customer', { exact: false }).first().waitFor();
+  assert.equal(await wizard.getByText(nameOf(shop.findPerson(appointment)!)).count(), 0);
 });

@@ -15,6 +15,14 @@ export abstract class CreationPage extends SignedInPage {
   protected readonly flow: ApptFlow = inject(CreationPages);
   protected abstract readonly step: Step;
 
+  protected override enter(): Promise<void> {
+    // The browser's own buttons lead here from one that is edited, too: it must not be made a second time.
+    if (this.draft.is_edit_appt_case && this.flow instanceof CreationPages) {
+      this.events.publish('clear_schedule_data');
+    }
+    return super.enter();
+  }
+
   protected override holdsWork(): boolean {
     return !equals(apptFields(this.draft), apptFields(newApptDraft()));
   }
