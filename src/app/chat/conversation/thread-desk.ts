@@ -9,6 +9,8 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { plainText } from '../../core/text/rich-text';
+import type { ThreadKind } from '../threads/thread-kinds';
+import { ThreadModals } from '../threads/thread-modals';
 import type { EntryDeeds } from './chat-entry';
 import type { Composer } from './composer';
 import type { ChatEntry } from './entry';
@@ -27,7 +29,9 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   protected readonly notes = inject(Notes);
   protected readonly overlays = inject(Overlays);
   private readonly pictures = inject(Pictures);
+  private readonly threadModals = inject(ThreadModals);
 
+  protected abstract readonly kind: ThreadKind;
   /** The endpoint that takes notes and logged calls out, and back in. */
   protected abstract readonly logEndpoint: string;
   /** The endpoint that deletes a message for good. */
@@ -132,6 +136,11 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       when: !!(ids.customer_id || ids.subscriber_id),
       does: () => this.nav.go('cust-subs-profile', ids, { backHere: true }),
     };
+  }
+
+  protected async open_tag_staff_popup(thread: Thread): Promise<void> {
+    await this.threadModals.open_tag_staff_popup(this.kind, thread);
+    this.thread.followUp();
   }
 
   protected async addNote(source: NoteSource, item: NoteItem): Promise<void> {

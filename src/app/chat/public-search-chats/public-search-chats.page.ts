@@ -7,6 +7,7 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from '../threads/thread-actions';
 import { webThreads, type ThreadListItem } from '../threads/thread-kinds';
+import { ThreadModals } from '../threads/thread-modals';
 import { ThreadRow } from '../threads/thread-row';
 import { ThreadWays } from '../threads/thread-ways';
 
@@ -35,6 +36,7 @@ import { ThreadWays } from '../threads/thread-ways';
 export class PublicSearchChatsPage extends SignedInPage {
   protected override readonly tab = 'live_chats';
   private readonly deeds = inject(Actions);
+  private readonly threadModals = inject(ThreadModals);
   private readonly ways = inject(ThreadWays);
 
   protected readonly list = this.pagedList<ThreadListItem>({
@@ -53,6 +55,7 @@ export class PublicSearchChatsPage extends SignedInPage {
   protected readonly rowActions = threadActions(webThreads, {
     close: (thread) => this.do(webThreads.endpoints.close, thread, { message: webThreads.questions.close(thread) }),
     reopen: (thread) => this.do(webThreads.endpoints.reopen, thread),
+    tag: (thread) => void this.open_tag_staff_popup(thread),
     disconnect: (thread) => this.do(webThreads.endpoints.disconnect, thread, { message: webThreads.questions.disconnect }),
   });
 
@@ -72,6 +75,12 @@ export class PublicSearchChatsPage extends SignedInPage {
 
   protected override back(): void {
     this.ways.back(webThreads);
+  }
+
+  private async open_tag_staff_popup(thread: ThreadListItem): Promise<void> {
+    if (await this.threadModals.open_tag_staff_popup(webThreads, thread)) {
+      void this.list.update();
+    }
   }
 
   private do(endpoint: string, { chat_id }: ThreadListItem, ask?: Question): void {

@@ -25,6 +25,7 @@ const isStopped: MessagePart[] = [
 /** The texts with one number, and all that is done in them. Its page and its modal are frames around it. */
 export class TextThread extends ThreadDesk<TextThreadRecord> {
   private readonly contacts = inject(ContactActions);
+  protected readonly kind = textThreads;
   protected readonly logEndpoint = 'save_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_chat_msg';
 
@@ -43,6 +44,7 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   open_chat_detail_page_action_options(thread: TextThreadRecord): void {
     const isOpen = thread.status === '1';
     void this.overlays.choose([
+      { text: 'Tag Staff', does: () => this.open_tag_staff_popup(thread) },
       { text: 'Close Message', when: isOpen, does: () => this.change(endpoints.close, questions.close(thread)) },
       { text: 'Re Open Message', when: !isOpen, does: () => this.change(endpoints.reopen) },
       { text: 'Enter Internal Note', does: () => this.addNote('chat', noteOf(thread)) },

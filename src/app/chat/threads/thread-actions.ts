@@ -7,7 +7,7 @@ type Deed = (thread: ThreadListItem) => void;
 /** What can be done with a conversation from its row. */
 export const threadActions = (
   { word, canDisconnect }: ThreadKind,
-  does: Record<'close' | 'reopen' | 'disconnect', Deed>,
+  does: Record<'close' | 'reopen' | 'tag' | 'disconnect', Deed>,
 ): RowAction<ThreadListItem>[] => [
   {
     text: `Close\n${word}`,
@@ -20,6 +20,12 @@ export const threadActions = (
     icon: 'fas fa-undo-alt',
     when: ({ is_chat_archived }) => isOn(is_chat_archived),
     does: does.reopen,
+  },
+  {
+    text: 'Tag\nStaff',
+    icon: 'fas fa-users',
+    when: ({ is_chat_archived }) => !isOn(is_chat_archived),
+    does: does.tag,
   },
   { text: `Disconnect\n${word}`, icon: 'fas fa-unlink', when: canDisconnect, does: does.disconnect },
 ];

@@ -17,6 +17,8 @@ export interface ThreadListItem {
   is_staff_reply?: Flag;
   is_tagged_multiple_staff?: Flag;
   is_chat_archived?: Flag;
+  /** "0" is closed. */
+  status?: string;
   last_message_content?: string;
   last_message_image?: string;
   last_message_file_url?: string;
@@ -53,7 +55,7 @@ export interface ThreadKind {
   /** How many wait for an answer. */
   counter: { field: keyof UnreadCounters; icon: string };
   pages: Record<'folders' | 'list' | 'details' | 'search', TargetName>;
-  endpoints: Record<'list' | 'close' | 'reopen' | 'disconnect' | 'closeSome' | 'closeAll', string>;
+  endpoints: Record<'list' | 'close' | 'reopen' | 'tag' | 'disconnect' | 'closeSome' | 'closeAll', string>;
   /** Where the list on screen is kept. */
   listKey: (common: Common) => string;
   questions: { close: (thread: ThreadListItem) => string; closeAll: string; disconnect: string };
@@ -84,6 +86,7 @@ export const textThreads: ThreadKind = {
     list: 'get_chat_list',
     close: 'archive_chat',
     reopen: 'undo_archive_chat',
+    tag: 'tag_staff_with_chat',
     disconnect: 'disconnect_customer_with_chat',
     closeSome: 'close_selected_chats',
     closeAll: 'close_all_private_chat_list',
@@ -125,6 +128,7 @@ export const webThreads: ThreadKind = {
     list: 'get_public_chat_list',
     close: 'archive_public_chat',
     reopen: 'undo_archive_public_chat',
+    tag: 'tag_staff_with_public_chat',
     disconnect: 'disconnect_customer_with_public_chat',
     closeSome: 'close_selected_public_chats',
     closeAll: 'close_all_public_chat_list',

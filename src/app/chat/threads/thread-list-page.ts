@@ -10,6 +10,7 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from './thread-actions';
 import type { ThreadKind, ThreadListItem } from './thread-kinds';
+import { ThreadModals } from './thread-modals';
 import { ThreadRow } from './thread-row';
 import { ThreadWays } from './thread-ways';
 
@@ -25,6 +26,7 @@ export abstract class ThreadListPage extends SignedInPage {
   protected readonly kind = this.kindOf();
   protected override readonly tab = this.kind.tab;
   private readonly deeds = inject(Actions);
+  private readonly threadModals = inject(ThreadModals);
   private readonly overlays = inject(Overlays);
   protected readonly ways = inject(ThreadWays);
 
@@ -58,6 +60,7 @@ export abstract class ThreadListPage extends SignedInPage {
   protected readonly rowActions = threadActions(this.kind, {
     close: (thread) => void this.confirm_archive_chat(thread),
     reopen: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
+    tag: (thread) => void this.open_tag_staff_popup(thread),
     disconnect: (thread) => this.disconnect_customer_with_chat(thread),
   });
 
@@ -134,6 +137,12 @@ export abstract class ThreadListPage extends SignedInPage {
         overlay: false,
       }),
     );
+  }
+
+  private async open_tag_staff_popup(thread: ThreadListItem): Promise<void> {
+    if (await this.threadModals.open_tag_staff_popup(this.kind, thread)) {
+      void this.list.update();
+    }
   }
 
   private disconnect_customer_with_chat({ chat_id }: ThreadListItem): void {

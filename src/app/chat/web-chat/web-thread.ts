@@ -26,6 +26,7 @@ const noteOf = ({ chat_id, status, create_chat_case = false, ...thread }: WebCha
 export class WebThread extends ThreadDesk<WebChatRecord> {
   private readonly modals = inject(Modals);
   private readonly storage = inject(ApplicationStorage);
+  protected readonly kind = webThreads;
   protected readonly logEndpoint = 'save_public_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_public_chat_msg';
 
@@ -73,6 +74,7 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
   open_chat_detail_page_action_options(thread: WebChatRecord): void {
     const isOpen = thread.status === '1';
     void this.overlays.choose([
+      { text: 'Tag Staff', does: () => this.open_tag_staff_popup(thread) },
       { text: 'Close Chat', when: isOpen, does: () => this.confirm_archive_chat(thread) },
       { text: 'Re Open Chat', when: !isOpen, does: () => this.change(webThreads.endpoints.reopen) },
       { text: 'Enter Internal Note', does: () => this.addNote('public_chat', noteOf(thread)) },

@@ -17,9 +17,12 @@ export interface StaffMember {
   android_push_on_count?: number | string;
   is_ios_installed?: Flag;
   ios_push_on_count?: number | string;
+  /** "1" for whoever is tagged. */
+  is_tagged_with_note_reminder?: string;
+  is_tagged_with_chat?: string;
 }
 
-/** One of the staff, to be tagged or not. */
+/** One of the staff, to be ticked or not. */
 @Component({
   selector: 'staff-row',
   imports: [parts],
@@ -37,7 +40,7 @@ export interface StaffMember {
   `,
   template: `
     <ion-item button [detail]="false" (click)="pressed.emit()">
-      <i slot="start" class="fas fa-check" [class.off]="!tagged()" role="img" aria-label="Tagged"></i>
+      <i slot="start" class="fas fa-check" [class.off]="!ticked()" role="img" aria-label="Chosen"></i>
       <ion-label>
         <h2>{{ member().staff_name }}</h2>
         @if (isOn(member().is_owner)) {
@@ -56,7 +59,7 @@ export interface StaffMember {
 })
 export class StaffRow {
   readonly member = input.required<StaffMember>();
-  readonly tagged = input(false);
+  readonly ticked = input(false);
   readonly pressed = output();
   protected readonly isOn = isOn;
 

@@ -3,13 +3,12 @@ import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
-import { listOf, type Listed, type Reply } from '../../api/records';
+import { listOf, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { Overlays } from '../../overlays/overlays';
 import { Actions } from '../../page/actions';
-import { LoadFailed } from '../../page/load-failed';
+import { StaffChoice, StaffList } from '../../page/staff-choice';
 import { formatDay, parseDay } from '../../text/days';
-import { StaffRow, type StaffMember } from '../../ui/staff-row';
 import { CannedTexts } from '../canned/canned-texts';
 import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
@@ -18,12 +17,10 @@ import type { NoteSubject } from './note-subject';
 import type { NoteSaved } from './notes';
 import { parts } from '../../ui/parts';
 
-type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
-
 /** Writes a private note, or changes one; it may remind some of the staff on a day. */
 @Component({
   selector: 'app-add-internal-note',
-  imports: [parts, FormsModule, LoadFailed, ModalHead, StaffRow],
+  imports: [parts, FormsModule, ModalHead, StaffList],
   template: `
     <modal-head [title]="subject().title">
       <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
@@ -66,17 +63,7 @@ type Staff = StaffMember & { is_tagged_with_note_reminder?: string };
         </ion-list>
         @if (remind) {
           <ion-item-divider><ion-label>Tag Staff</ion-label></ion-item-divider>
-          @if (loading) {
-            <ion-spinner aria-label="Loading staff" />
-          } @else if (staff) {
-            <ion-list inset>
-              @for (member of staff; track member.staff_id) {
-                <staff-row [member]="member" [tagged]="isTagged(member)" (pressed)="tag(member)" />
-              }
-            </ion-list>
-          } @else {
-            <load-failed (again)="loadStaff()" />
-          }
+          <staff-list [choice]="staff" />
         }
       </div>
     </ion-content>
@@ -86,7 +73,6 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   readonly subject = input.required<NoteSubject>();
 
   private readonly actions = inject(Actions);
-  private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
@@ -98,11 +84,11 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   protected remind = false;
   protected day: Date | null = null;
   protected time = '';
-  /** null until the server has told. */
-  protected staff: Staff[] | null = null;
-  protected loading = false;
-  /** Whose tag the user has changed. */
-  private readonly turned = new Set<Staff>();
+  protected readonly staff = new StaffChoice(inject(Api), {
+    endpoint: 'get_note_reminder_tagged_staff_list',
+    data: () => ({ location_id: this.common.user_data?.location_id, ...this.subject().log }),
+    tag: 'is_tagged_with_note_reminder',
+  });
   private untouched = '';
 
   ngOnInit(): void {
@@ -112,7 +98,7 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
     this.untouched = this.written;
-    void this.loadStaff();
+    void this.staff.load();
   }
 
   ionViewDidEnter(): void {
@@ -121,24 +107,15 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
 
   /** A reminder needs a day, a time and somebody to remind. */
   protected get ready(): boolean {
-    return !!this.text && (!this.remind || (!!this.day && !!this.time && !!this.staff?.some(this.isTagged)));
+    return !!this.text && (!this.remind || (!!this.day && !!this.time && !!this.staff.ids.length));
   }
 
   protected get shownDay(): string {
     return this.day ? formatDay(this.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
   }
 
-  protected readonly isTagged = (member: Staff): boolean =>
-    (member.is_tagged_with_note_reminder === '1') !== this.turned.has(member);
-
-  protected tag(member: Staff): void {
-    if (!this.turned.delete(member)) {
-      this.turned.add(member);
-    }
-  }
-
   protected override holdsWork(): boolean {
-    return !!this.turned.size || this.written !== this.untouched;
+    return this.staff.isChanged || this.written !== this.untouched;
   }
 
   private get written(): string {
@@ -174,21 +151,10 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
         is_note_reminder: this.remind,
         reminder_date: this.day ? formatDay(this.day) : '',
         reminder_time: this.time,
-        note_reminder_tagged_staff_id: listOf(this.staff).filter(this.isTagged).map((member) => member.staff_id),
+        note_reminder_tagged_staff_id: this.staff.ids,
         need_to_reopen_chat,
       },
       done: ({ chat_id = '' }) => void this.close({ chat_id }),
     });
-  }
-
-  protected async loadStaff(): Promise<void> {
-    this.loading = true;
-    const reply = await this.api.request<Reply & { staff_list?: Listed<Staff> }>(
-      'get_note_reminder_tagged_staff_list',
-      { location_id: this.common.user_data?.location_id, ...this.subject().log },
-      { overlay: false },
-    );
-    this.loading = false;
-    this.staff = reply && listOf(reply.staff_list);
   }
 }

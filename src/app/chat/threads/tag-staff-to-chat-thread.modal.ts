@@ -1,0 +1,71 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { StaffChoice, StaffList } from '../../core/page/staff-choice';
+import { parts } from '../../core/ui/parts';
+import { webThreads, type ThreadKind } from './thread-kinds';
+
+/** Says who of the staff look after a conversation. Closes with "refresh_chat_list" once that is saved. */
+@Component({
+  selector: 'app-tag-staff-to-chat-thread',
+  imports: [parts, ModalHead, StaffList],
+  template: `
+    <modal-head [title]="'Tag Staff to this ' + kind().word">
+      <ion-button fill="solid" color="primary" [disabled]="!staff.ids.length" (click)="open_save_tag_staff_options()">
+        <i slot="start" class="fas fa-check-square" aria-hidden="true"></i>Save
+      </ion-button>
+    </modal-head>
+    <ion-content><staff-list [choice]="staff" /></ion-content>
+  `,
+})
+export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> implements OnInit {
+  static override readonly look = sheet;
+
+  readonly kind = input.required<ThreadKind>();
+  readonly thread = input.required<{ chat_id: string; status?: string }>();
+
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+
+  protected readonly staff = new StaffChoice(inject(Api), {
+    endpoint: 'get_chat_tagged_staff_list',
+    data: () => ({ ...this.ids, is_public_chat: this.kind() === webThreads }),
+    tag: 'is_tagged_with_chat',
+  });
+
+  ngOnInit(): void {
+    void this.staff.load();
+  }
+
+  protected override holdsWork(): boolean {
+    return this.staff.isChanged;
+  }
+
+  protected open_save_tag_staff_options(): void {
+    if (this.thread().status !== '0') {
+      this.save_tagged_staff_to_chat(false);
+      return;
+    }
+    void this.overlays.choose([
+      { text: `Save & reopen ${this.kind().word.toLowerCase()}`, does: () => this.save_tagged_staff_to_chat(true) },
+      { text: 'Save only', does: () => this.save_tagged_staff_to_chat(false) },
+    ]);
+  }
+
+  private get ids(): object {
+    return { location_id: this.common.user_data?.location_id, chat_id: this.thread().chat_id };
+  }
+
+  private save_tagged_staff_to_chat(need_to_reopen_chat: boolean): void {
+    void this.actions.do({
+      endpoint: this.kind().endpoints.tag,
+      data: { ...this.ids, assigned_staff_id: this.staff.ids, need_to_reopen_chat },
+      done: () => void this.close('refresh_chat_list'),
+    });
+  }
+}
