@@ -3,7 +3,8 @@ import type { Locator, Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
 import { threads, type Thread } from '../sandbox/threads';
 import { nameOf } from '../sandbox/people';
-import { drawn, journey, openPage, signIn, tap, until } from './journey';
+import { tasks } from '../sandbox/tasks';
+import { drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';
 const openThread = (page: Page, chat_id: string) => openPage(page, `chat-details?chat_id=${chat_id}`);
@@ -136,4 +137,66 @@ journey('a line that was lost brings what was said meanwhile', async ({ page, sa
   await page.context().setOffline(false);
   await chat.getByText('Hello?').waitFor();
   assert.equal(await chat.getByText('Hello?').count(), 1);
+});
+
+journey(
+  'somebody is texted from his profile, which is as before when that is closed',
+  async ({ page, sandbox }) => {
+    await signIn(page);
+    const { customer } = sandbox.world.shops[0].people.find((person) => nameOf(person).startsWith('Siobhan'))!;
+    const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+    const chat = page.locator('app-sms-chat-details');
+    const open = async () => {
+      await profile.locator('phone-row').getByRole('button', { name: '614-555-0142' }).click();
+      await tap(page, 'Send Text Message');
+      await chat.getByText('Could someone drive me').waitFor();
+    };
+    await open();
+    sandbox.write({ from: 'Siobhan', text: 'Is it ready? '.repeat(60) });
+    await chat.getByText('Is it ready?').waitFor();
+    await box(chat).fill('Yes');
+    await send(chat);
+    await chat.getByText('Sending...').waitFor({ state: 'detached' });
+    const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
+    assert.equal(`${post_data['send_text_msg_fromType']} ${post_data['send_text_msg_CustomerID']}`, `customer_profile ${customer!.id}`);
+
+    await drag(chat.locator('ion-content'), 300);
+    await box(chat).fill('It costs');
+    await chat.getByRole('button', { name: 'Close' }).click();
+    await chat.waitFor({ state: 'detached' });
+    await open();
+    assert.equal(await box(chat).inputValue(), 'It costs');
+
+    await chat.getByRole('button', { name: "Siobhan O'Brien" }).click();
+    await tap(page, 'Search Related Items');
+    await tap(page, 'Search Related Customers');
+    const back = (from: Locator) => from.getByRole('button', { name: 'Back', exact: true }).first().click();
+    await back(await onPage(page, 'customers'));
+    const thread = await onPage(page, 'chat-details');
+    await until(async () => (await box(thread).inputValue()) === 'It costs');
+    assert.equal(await chat.count(), 0);
+  },
+  'touch',
+);
+
+journey('the script of a task goes out from over the task, or is gone with the texts', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [{ id }] = tasks(sandbox.world.shops[0]);
+  const task = await openPage(page, `task-details?task_id=${id}`);
+  const chat = page.locator('app-sms-chat-details');
+  const open = async (how: string, what: string) => {
+    await task.getByRole('button', { name: how }).click();
+    await tap(page, what);
+    await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0142' }).click();
+    await box(chat).waitFor();
+  };
+  await open('Send Script', 'Send Text Message');
+  assert.match(await box(chat).inputValue(), /^Hi! Does your appointment/);
+  await page.keyboard.press('Escape');
+  await chat.waitFor({ state: 'detached' });
+  await open('Send Script', 'Send Text Message');
+  await send(chat);
+  await chat.getByText('Hi! Does your appointment').waitFor();
+  const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
+  assert.equal(post_data['send_text_msg_fromID'], id);
 });

@@ -12,8 +12,10 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
+import { threadOverPage } from './chat/open';
 import { Common } from './core/common/common';
 import { MissingFile } from './core/overlays/missing-file';
+import { ThreadOverPage } from './core/person/texting';
 import { routes } from './routes';
 import { connectPersonCard } from './shell/person-card';
 import { startAnewSoon } from './shell/start-anew';
@@ -33,6 +35,7 @@ export const appConfig: ApplicationConfig = {
     }),
     provideComponentInputBinding(),
     AngularDelegate,
+    { provide: ThreadOverPage, useFactory: threadOverPage },
     provideRouter(
       routes,
       withHashLocation(),

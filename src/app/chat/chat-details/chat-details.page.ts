@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { PageFrame } from '../../core/page/page-frame';
 import { parts } from '../../core/ui/parts';
-import type { Composer } from '../conversation/composer';
 import { MessageList } from '../conversation/message-list';
 import { ThreadPage } from '../conversation/thread-page';
 import { ThreadTitle } from '../conversation/thread-title';
@@ -36,7 +35,7 @@ export class ChatDetailsPage extends ThreadPage<TextThread> {
   protected override readonly tab = 'chats';
   protected readonly kind = textThreads;
 
-  protected open(chat_id: string, composer: Composer): TextThread {
-    return new TextThread(chat_id, composer, { refused: () => this.back() });
+  protected open(chat_id: string): TextThread {
+    return new TextThread(chat_id, { refused: () => this.back() });
   }
 }

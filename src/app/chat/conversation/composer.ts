@@ -13,8 +13,6 @@ export class Composer {
   private readonly overlays = inject(Overlays);
   readonly files = new ChatFiles();
   chat_message = '';
-  /** What its messages are filed under, if not with the thread alone. */
-  filed: object = {};
   /** The text was cut, and may no longer say what it should. */
   private isCut = false;
 

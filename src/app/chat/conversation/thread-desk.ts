@@ -12,9 +12,10 @@ import { plainText } from '../../core/text/rich-text';
 import type { ThreadKind } from '../threads/thread-kinds';
 import { ThreadModals } from '../threads/thread-modals';
 import type { EntryDeeds } from './chat-entry';
-import type { Composer } from './composer';
+import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { hasOptions } from './entry-rules';
+import type { Message } from './outbox';
 import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from './open-thread';
 
 /**
@@ -37,13 +38,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   /** The endpoint that deletes a message for good. */
   protected abstract readonly messageEndpoint: string;
   readonly thread: OpenThread<Thread>;
+  /** What is being written stays with its thread, however and wherever that is opened again. */
+  readonly composer: Composer;
+  /** What the messages are filed under, if not with the thread alone. */
+  protected filed: object = {};
+  private prepared: Message | null = null;
 
-  constructor(
-    kind: ChatKind,
-    chat_id: string,
-    readonly composer: Composer,
-    frame: ThreadFrame = {},
-  ) {
+  constructor(kind: ChatKind, chat_id: string, frame: ThreadFrame = {}) {
+    const composer = (this.common.chat_folder_main_list[`${kind.prefix}chat_composer_${chat_id}`] ??= new Composer()) as Composer;
+    this.composer = composer;
     this.thread = new OpenThread(kind, chat_id, {
       ...frame,
       arrived: (message) => composer.holds(message) && composer.take(),
@@ -59,12 +62,25 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   /** Offers what can be done about the person in it. */
   abstract open_call_options_on_chat_detail_page(thread: Thread): void;
 
+  /** Something is written here that nobody has prepared. */
+  get holdsWork(): boolean {
+    return !this.composer.isEmpty && !(this.prepared && this.composer.holds(this.prepared));
+  }
+
+  /** What was prepared and left as it was is for this visit only. */
+  leave(): void {
+    this.thread.leave();
+    if (!this.holdsWork) {
+      this.composer.take();
+    }
+  }
+
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
   async send_chat_message(): Promise<void> {
     if (this.composer.is_send_btn_disable) {
       return;
     }
-    const unsent = await this.thread.send(this.composer.take(), this.composer.filed);
+    const unsent = await this.thread.send(this.composer.take(), this.filed);
     if (unsent && this.composer.isEmpty && !this.thread.isLeft) {
       this.takeBack(unsent);
     }
@@ -111,16 +127,17 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.pictures.view(url);
   }
 
-  /** What is being written takes the place of what did not get through, so that neither is lost. */
   takeBack(entry: ChatEntry): void {
     const message = this.thread.takeBack(entry);
     if (message) {
-      const written = this.composer.isEmpty ? null : this.composer.take();
-      this.composer.put(message);
-      if (written) {
-        this.thread.keep(written);
-      }
+      this.put(message);
     }
+  }
+
+  /** Begins the next message for the user. */
+  protected prepare(message: Message): void {
+    this.put(message);
+    this.prepared = message;
   }
 
   /** What else the server wants to know of a deleted message. */
@@ -157,6 +174,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       done: (reply) => this.thread.followUp(reply),
       refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
     });
+  }
+
+  /** What is being written waits in the thread meanwhile, so that neither is lost. */
+  private put(message: Message): void {
+    const written = this.composer.isEmpty ? null : this.composer.take();
+    this.composer.put(message);
+    if (written) {
+      this.thread.keep(written);
+    }
   }
 
   private async edit({ log_id = '', log_table_name = '', ...note }: ChatEntry): Promise<void> {

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { PageFrame } from '../../core/page/page-frame';
 import { parts } from '../../core/ui/parts';
-import type { Composer } from '../conversation/composer';
 import { MessageList } from '../conversation/message-list';
 import { ThreadPage } from '../conversation/thread-page';
 import { ThreadTitle } from '../conversation/thread-title';
@@ -48,8 +47,8 @@ export class PublicChatDetailsPage extends ThreadPage<WebThread> {
   protected override readonly tab = 'live_chats';
   protected readonly kind = webThreads;
 
-  protected open(chat_id: string, composer: Composer): WebThread {
-    return new WebThread(chat_id, composer, { refused: () => this.back() });
+  protected open(chat_id: string): WebThread {
+    return new WebThread(chat_id, { refused: () => this.back() });
   }
 
   /** What can't be sent to anybody any more needs no care. */

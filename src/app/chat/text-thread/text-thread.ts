@@ -4,7 +4,6 @@ import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
-import type { Composer } from '../conversation/composer';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { textThreads } from '../threads/thread-kinds';
@@ -29,8 +28,8 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   protected readonly logEndpoint = 'save_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_chat_msg';
 
-  constructor(chat_id: string, composer: Composer, frame?: ThreadFrame) {
-    super(textChat, chat_id, composer, frame);
+  constructor(chat_id: string, frame?: ThreadFrame) {
+    super(textChat, chat_id, frame);
     this.takePrepared();
   }
 
@@ -110,16 +109,10 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     const { main_scope_data: scope } = this.common;
     const { text_script_content: text, text_script_image_data: image } = scope;
     const { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID } = scope;
-    const filed = { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID };
+    this.filed = { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID };
     Object.assign(scope, textFiling());
-    if (text) {
-      this.composer.check_chat_message(text);
-    }
-    if (image) {
-      this.composer.files.put([{ data: image, file_type: 'image' }]);
-    }
-    if (!Object.keys(this.composer.filed).length || Object.values(filed).some(Boolean)) {
-      this.composer.filed = filed;
+    if (text || image) {
+      this.prepare({ chat_message: text, media_files: image ? [{ data: image, file_type: 'image' }] : [] });
     }
   }
 }

@@ -24,12 +24,35 @@ export class ThreadWays {
     void this.nav.go('create-chat');
   }
 
+  /** Leads from an open conversation to what led there: the list, the search or a new conversation. */
+  close(kind: ThreadKind): void {
+    const { fields, pages } = kind;
+    const opener = this.scope[fields.openedFrom];
+    if (!opener) {
+      this.list(kind);
+      return;
+    }
+    this.events.publish('FAB_Button::Close');
+    Object.assign(this.scope, { send_text_sms_data: null, [fields.openedFrom]: '' });
+    void this.nav.go(opener === 'search_chat_page' ? pages.search : 'create-chat');
+  }
+
   /** Leads back from the search, or from a new conversation that was not begun. */
-  back({ fields, pages }: ThreadKind): void {
+  back(kind: ThreadKind): void {
+    const { fields, pages } = kind;
     const toList = this.scope[fields.searchedFrom] === 'chat_list';
     this.scope[fields.searchedFrom] = '';
+    if (toList) {
+      this.list(kind);
+    } else {
+      void this.nav.go(pages.folders);
+    }
+  }
+
+  /** The list as last seen. */
+  private list({ fields, pages }: ThreadKind): void {
     const { [fields.type]: type, [fields.status]: status } = this.common;
-    void (toList ? this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status }) : this.nav.go(pages.folders));
+    void this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status });
   }
 
   /** What follows begins with an empty box: words stay for the way back from what was found. */

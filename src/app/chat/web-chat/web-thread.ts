@@ -5,7 +5,6 @@ import { isRecorded } from '../../core/log-history/entry-recording';
 import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { ChatEntry } from '../conversation/entry';
-import type { Composer } from '../conversation/composer';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { webThreads } from '../threads/thread-kinds';
@@ -38,8 +37,8 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     remove: () => this.remove_guest_user_from_public_chat(),
   });
 
-  constructor(chat_id: string, composer: Composer, frame?: ThreadFrame) {
-    super(webChat, chat_id, composer, {
+  constructor(chat_id: string, frame?: ThreadFrame) {
+    super(webChat, chat_id, {
       ...frame,
       replied: (reply, isKept) => this.take(reply, isKept),
       heard: ({ date_time, is_chat_thread, is_guest_removed_case, is_guest_removed_by_staff }) => {

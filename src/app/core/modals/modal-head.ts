@@ -3,7 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
 import { parts } from '../ui/parts';
 
-/** The head of a modal: a cross that closes it, its title, and its one step as content. */
+/** The head of a modal: a cross that closes it, its title or what is marked `middle`, and its one step as content. */
 @Component({
   selector: 'modal-head',
   imports: [parts],
@@ -21,6 +21,7 @@ import { parts } from '../ui/parts';
         @if (title()) {
           <ion-title>{{ title() }}</ion-title>
         }
+        <ng-content select="[middle]" />
         <ion-buttons slot="end"><ng-content /></ion-buttons>
       </ion-toolbar>
     </ion-header>

@@ -22,6 +22,14 @@ const sheetOf = (stops: number[], dimsFrom = 0.04): Partial<ModalOptions> => ({
   backdropBreakpoint: dimsFrom,
 });
 
+/** What is scrolled goes back to its top first: only from there does a finger on it pull the sheet down. */
+function scrollFirst(event: Event): void {
+  const content = (event.target as Element).closest('ion-content');
+  if (content?.shadowRoot?.querySelector('.inner-scroll')?.scrollTop) {
+    event.stopPropagation();
+  }
+}
+
 /** Opens modals and knows which are open, and in which of them something is being written. */
 @Injectable({ providedIn: 'root' })
 export class Modals {
@@ -127,6 +135,9 @@ export class Modals {
       modal.addEventListener('keydown', ({ key }) => key === 'Escape' && void this.leave(modal));
     }
     await modal.present();
+    if (stops) {
+      modal.querySelector('.ion-page')?.addEventListener('touchstart', scrollFirst, { passive: true });
+    }
     return modal;
   }
 }

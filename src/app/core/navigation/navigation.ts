@@ -37,6 +37,9 @@ export class Navigation {
   private readonly router = inject(Router);
   private readonly controller = inject(NavController);
 
+  /** What lies over the page and has one of its own, to which the header of the next page then leads back. */
+  over: { page: Query; name: TargetName; query: Query } | null = null;
+
   /** Whether an unsaved appointment lets the user go at once; else it asks, and finishes the way itself. */
   letsGo: () => boolean = () => true;
 
@@ -131,10 +134,12 @@ export class Navigation {
 
   /** Lets the header of the next page lead back to the one on screen. */
   rememberBack(): void {
+    const { current_page_url, current_page_params, current_page_name } = this.common;
+    const over = this.over?.page === current_page_params ? this.over : null;
     Object.assign(this.scope, {
-      go_back_url: this.common.current_page_url,
-      go_back_params: this.common.current_page_params,
-      go_back_state_name: this.common.current_page_name,
+      go_back_url: over ? `/${over.name}` : current_page_url,
+      go_back_params: over?.query ?? current_page_params,
+      go_back_state_name: over ? pageName(over.name) : current_page_name,
       is_show_action_back: true,
     });
   }

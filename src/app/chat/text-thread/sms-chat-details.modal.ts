@@ -1,0 +1,48 @@
+import { Component, EnvironmentInjector, inject, input, runInInjectionContext, type OnDestroy, type OnInit } from '@angular/core';
+import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Navigation } from '../../core/navigation/navigation';
+import { parts } from '../../core/ui/parts';
+import { MessageList } from '../conversation/message-list';
+import { ThreadTitle } from '../conversation/thread-title';
+import { textThreads } from '../threads/thread-kinds';
+import { ThreadWays } from '../threads/thread-ways';
+import { TextThread } from './text-thread';
+import { ThreadFoot } from './thread-foot';
+
+/** The texts with one number, over the page that one is on. What is being written is still there the next time. */
+@Component({
+  selector: 'app-sms-chat-details',
+  imports: [parts, MessageList, ModalHead, ThreadFoot, ThreadTitle],
+  template: `
+    <modal-head [name]="'Messages with ' + (desk.title ?? '')"><thread-title middle [desk]="desk" /></modal-head>
+    <!-- Whoever reads back or marks a text would pull the sheet down. -->
+    <ion-content (touchstart)="$event.stopPropagation()" (mousedown)="$event.stopPropagation()">
+      <message-list #list [thread]="desk.thread" [deeds]="desk" older="Updating Message..." />
+    </ion-content>
+    <ion-footer><thread-foot [desk]="desk" (typed)="list.toBottom()" /></ion-footer>
+  `,
+})
+export default class SmsChatDetailsModal extends Modal implements OnInit, OnDestroy {
+  static override readonly look = sheet;
+  readonly chat_id = input.required<string>();
+
+  private readonly common = inject(Common);
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly nav = inject(Navigation);
+  private readonly ways = inject(ThreadWays);
+  protected desk!: TextThread;
+
+  ngOnInit(): void {
+    const chat_id = this.chat_id();
+    this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }));
+    this.nav.over = { page: this.common.current_page_params, name: textThreads.pages.details, query: { chat_id } };
+    void this.desk.thread.enter();
+  }
+
+  ngOnDestroy(): void {
+    this.nav.over = null;
+    this.desk.leave();
+  }
+}
