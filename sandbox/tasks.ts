@@ -101,6 +101,8 @@ export function taskRecord(task: Task, shop: Shop): object {
     subscriber_id: task.subscriber_id,
     is_connected_cust: !!person?.customer && !!person.subscriber,
     is_standalone_cust: !!person && !person.subscriber,
+    is_subc_cust_case: !!person,
+    is_show_score_card: !!person?.customer,
     task_type: task.template,
     task_template_id: task.template,
     fa_icon: templates[task.template].icon,

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { tasks } from '../sandbox/tasks';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
 journey('the queue is sorted by tab, owner and folder, and what the server refuses comes back', async ({ page, sandbox }) => {
   await signIn(page);
@@ -105,7 +105,7 @@ journey('a task is worked through: script, owner, day and status, then the next 
   await until(async () => (await owner.evaluate((select: HTMLIonSelectElement) => select.value)) === tasks(sandbox.world.shops[0])[0].owner);
 
   await task.getByRole('button', { name: 'Call or text' }).click();
-  await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0142' }).click();
+  await tap(page.locator('ion-action-sheet'), '614-555-0142 (Mobile) ★');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Log Call', exact: true }).click();
   await task.getByText('Logged Call: 614-555-0142').waitFor();
   assert.equal(sandbox.requests('save_inbox_note_and_log_entry').at(-1)!.post_data['task_id'], tasks(sandbox.world.shops[0])[0].id);
@@ -127,6 +127,26 @@ journey('what comes late for one task never shows on another', async ({ page, sa
   await late.release();
   assert.equal(await task.getByText('Confirm Booked Appointment').count(), 0);
   assert.equal(await task.getByText("Siobhan M O'Brien").count(), 0);
+});
+
+journey('a task leads back to its person, and one that is gone back to the search', async ({ page, sandbox }) => {
+  await signIn(page);
+  const search = await openPage(page, 'search-task');
+  await search.getByRole('searchbox').fill('siobhan');
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Search Tasks' }).click();
+  const gone = { refuse: { status: 'error', message: 'This task is gone.' } };
+  sandbox.next('get_single_task_details', gone);
+  sandbox.next('get_single_task_log_history', gone);
+  await search.locator('task-row').click();
+  await page.getByText('This task is gone.').waitFor();
+  await (await onPage(page, 'search-task')).getByText('Confirm Booked Appointment').click();
+  const task = await onPage(page, 'task-details');
+  await task.getByRole('button', { name: "Siobhan M O'Brien" }).click();
+  await page.getByRole('button', { name: "View Siobhan M O'Brien's Profile" }).waitFor();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await task.getByRole('button', { name: 'Back', exact: true }).click();
+  await (await onPage(page, 'search-customer-task')).locator('task-row', { hasText: "Siobhan O'Brien" }).waitFor();
 });
 
 journey('a recorded call is heard from the history of its task', async ({ page, sandbox }) => {

@@ -55,19 +55,24 @@ export class TaskWays {
   /** Leaves a task for the list that it was opened from. */
   leaveTask(): void {
     const { task_customer_id, task_subscriber_id } = this.common;
+    const { task_filter_type, ...filters } = this.filters;
     switch (this.scope.task_back_list_page) {
       case 'search_page':
         return void this.nav.go('search-task');
       case 'search_customer_page':
         return this.openPersonTasks(task_customer_id, task_subscriber_id);
+      case 'task_list_page':
+        return void this.nav.go('task-list', { ...filters, task_filter_type });
       default:
-        void this.nav.go('task-list', this.filters);
+        // Whoever came another way begins with what is to be done now.
+        void this.nav.go('task-list', filters);
     }
   }
 
   openPersonTasks(task_customer_id: string, task_subscriber_id: string): void {
-    const values = { ...taskTabs.current.values, task_customer_id, task_subscriber_id, task_filter_vehicle_id: 'all' };
-    void this.nav.go('search-customer-task', values);
+    const { task_completed_status } = this.common;
+    const person = { task_customer_id, task_subscriber_id, task_filter_vehicle_id: 'all' };
+    void this.nav.go('search-customer-task', { ...taskTabs.current.values, task_completed_status, ...person });
   }
 
   /** Where the shop's list on screen is kept. */

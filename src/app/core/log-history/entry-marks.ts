@@ -54,7 +54,7 @@ export const titleOf = ({ is_call_tracking_record, call_note_first_line, log_his
 export const marksOf = (entry: EntryContent): Mark[] =>
   marks.filter(([, , when]) => when(entry)).map(([icon, label]) => ({ icon, label }));
 
-const ways: [icon: string, label: string, when: When, status: (entry: LogHistoryEntry) => string | undefined][] = [
+const ways: [icon: string, label: string, when: (entry: LogHistoryEntry) => unknown, status: (entry: LogHistoryEntry) => string | undefined][] = [
   ['fas fa-desktop', 'Browser', (entry) => entry.is_sent_push_without_device, () => 'delivered'],
   ['fab fa-apple', 'iOS', (entry) => entry.is_ios_push_sent, () => 'delivered'],
   ['fab fa-android', 'Android', (entry) => entry.is_android_push_sent, () => 'delivered'],
@@ -67,7 +67,7 @@ const ways: [icon: string, label: string, when: When, status: (entry: LogHistory
   [
     'fas fa-mobile-alt',
     'Text',
-    (entry) => entry.is_action_sent_by_sms || entry.is_response_sent_by_sms,
+    (entry) => entry.is_action_sent_by_sms || entry.is_response_sent_by_sms || entry.sms_status,
     (entry) => entry.sms_status,
   ],
 ];

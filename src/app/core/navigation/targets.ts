@@ -178,6 +178,7 @@ const catalogue = {
     query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '' },
     shared: true,
     title: 'task_list_page_name',
+    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
   },
   'search-task': {
     untimed: true,

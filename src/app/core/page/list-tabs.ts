@@ -3,7 +3,7 @@ import type { Choice } from '../api/records';
 import { parts } from '../ui/parts';
 
 export interface ListTab extends Choice {
-  /** How many wait there; nobody has to hear of none. */
+  /** How many wait there, as shown; nobody has to hear of none. */
   count?: number | string;
 }
 
@@ -20,7 +20,7 @@ export interface ListTab extends Choice {
         <ion-segment-button [value]="tab.value">
           <ion-label>
             {{ tab.name }}
-            @if (+(tab.count ?? 0) > 0) {
+            @if (tab.count && tab.count !== '0') {
               <ion-badge class="count">{{ tab.count }}</ion-badge>
             }
           </ion-label>

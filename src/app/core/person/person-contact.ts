@@ -4,6 +4,7 @@ import { Navigation } from '../navigation/navigation';
 import { Overlays } from '../overlays/overlays';
 import type { Contact } from './contact';
 import { ContactActions } from './contact-actions';
+import { ContactSheets } from './contact-sheets';
 import type { PersonRecord, PhoneEntry, WebChatEntry } from './records';
 
 export type WebChatKind = 'facebook' | 'google' | 'live_chat';
@@ -23,12 +24,13 @@ export class PersonContact {
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly contacts = inject(ContactActions);
+  private readonly sheets = inject(ContactSheets);
 
   confirm_open_email_options_new(contact: Contact): void {
-    const { email, draft, copy } = this.contacts;
+    const { email, draft, draftAndLog, logEmail, copy } = this.contacts;
     void this.contacts.ask('email', contact, () => {
       if (Object.keys(contact.emails).length) {
-        this.contacts.pickEmail(contact, (address) => this.contacts.offer(address, [email, draft, copy]));
+        this.contacts.pickEmail(contact, (address) => this.contacts.offer(address, [email, draft, draftAndLog, logEmail, copy]));
       } else {
         void this.contacts.write(contact);
       }
@@ -47,30 +49,38 @@ export class PersonContact {
   }
 
   confirm_open_call_options_new(contact: Contact): void {
-    const { call, history, text, search, release, copy, mayDial } = this.contacts;
+    void this.contacts.ask('call', contact, () => this.open_call_options_new(contact));
+  }
+
+  /** Lets the user pick a number to call, or type one. */
+  open_call_options_new(contact: Contact): void {
+    const { call, history, text, callAndLog, logCall, search, release, copy, mayDial } = this.contacts;
     const typed = { text: 'Dial a different number', when: mayDial, does: () => this.contacts.dial(contact) };
-    void this.contacts.ask('call', contact, () => {
-      if (contact.phones.length) {
-        this.contacts.pickPhone(
-          contact,
-          (number) => this.contacts.offer(number, [call, history, text, search, release, copy]),
-          [typed],
-        );
-      } else if (mayDial) {
-        this.contacts.dial(contact);
-      } else {
-        this.contacts.startText();
-      }
-    });
+    if (contact.phones.length) {
+      this.contacts.pickPhone(
+        contact,
+        (number) => this.contacts.offer(number, [call, history, text, callAndLog, logCall, search, release, copy]),
+        [typed],
+      );
+    } else if (mayDial) {
+      this.contacts.dial(contact);
+    } else {
+      this.contacts.startText();
+    }
   }
 
   open_cust_subs_name_redirect_options(name: string, contact: Contact): void {
-    this.contacts.offer({ value: name, contact }, [this.contacts.search, this.contacts.copy]);
+    if (contact.log) {
+      // On the page of a record, the person has one of his own.
+      this.sheets.open_name_options(contact, name);
+    } else {
+      this.contacts.offer({ value: name, contact }, [this.contacts.search, this.contacts.copy]);
+    }
   }
 
   open_customer_email_options(address: string, contact: Contact): void {
-    const { email, draft, search, copy } = this.contacts;
-    this.contacts.offer({ value: address, contact }, [email, draft, search, copy]);
+    const { email, draft, draftAndLog, logEmail, search, copy } = this.contacts;
+    this.contacts.offer({ value: address, contact }, [email, draft, draftAndLog, logEmail, search, copy]);
   }
 
   /** A number of the person's list, which can also be stopped for texts. */

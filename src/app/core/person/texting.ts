@@ -11,6 +11,8 @@ export interface TextOptions {
   filed?: Partial<TextFiling>;
   /** A conversation opens over the page. Else it takes the page's place and leads back. */
   overPage?: boolean;
+  /** A new text leads back, too. */
+  backHere?: boolean;
 }
 
 /** Shows a conversation over the page. The chat's `open.ts` has it, and `app.config.ts` provides it, as nothing here knows an area. */
@@ -39,7 +41,7 @@ export class Texting {
   }
 
   /** Opens the conversation with a number, or a new one to it. */
-  async open(phone: string, { filed, overPage }: TextOptions = {}): Promise<void> {
+  async open(phone: string, { filed, overPage, backHere = !overPage }: TextOptions = {}): Promise<void> {
     const isOnScreen = samePage(this.common);
     const found = await this.check_phone_carrier(phone);
     if (!found || !isOnScreen()) {
@@ -48,7 +50,7 @@ export class Texting {
     const { chat_id, phone_status } = found;
     handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
     if (!chat_id) {
-      void this.nav.go('create-chat', {}, { backHere: !overPage });
+      void this.nav.go('create-chat', {}, { backHere });
     } else if (overPage && this.showOverPage) {
       this.showOverPage(chat_id);
     } else {

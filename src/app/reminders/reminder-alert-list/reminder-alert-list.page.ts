@@ -9,7 +9,7 @@ import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
-import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe, plainText } from '../../core/text/rich-text';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
 
@@ -50,6 +50,7 @@ export class ReminderAlertListPage extends SignedInPage {
   private readonly redirect = inject(ReminderRedirect);
   protected readonly isOn = isOn;
   protected readonly listOf = listOf;
+  protected readonly plainText = plainText;
 
   protected override readonly hears = { Refresh_Reminder_Data: () => void this.list.update() };
 

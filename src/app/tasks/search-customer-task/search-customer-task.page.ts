@@ -5,6 +5,7 @@ import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../open';
 import { tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
@@ -64,7 +65,11 @@ export class SearchCustomerTaskPage extends PersonPage {
   protected task_tab_type: TaskTab = 'current';
   protected readonly vehicles = this.record<PersonVehicle[]>({
     endpoint: 'get_customer_vehicle_list',
-    ids: () => ({ customer_id: this.common.task_customer_id, subscriber_id: this.common.task_subscriber_id }),
+    ids: () => ({
+      location_id: this.common.user_data?.location_id,
+      customer_id: this.common.task_customer_id,
+      subscriber_id: this.common.task_subscriber_id,
+    }),
     field: 'vehicle_list_data',
     none: [],
   });
@@ -102,7 +107,7 @@ export class SearchCustomerTaskPage extends PersonPage {
       current: this.person?.cust_subs_unread_pending_task_count,
       upcoming: this.person?.cust_subs_unread_upcoming_task_count,
     };
-    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: counts[value as TaskTab] }));
+    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: countText(counts[value as TaskTab]) }));
   }
 
   protected override get ids() {

@@ -100,7 +100,7 @@ export class TaskDeeds {
     const { text_script_content = '', text_script_image_data = '' } = task;
     this.contacts.pickPhone(contact, ({ value }) => {
       const filed = { ...contact.text, text_script_content, text_script_image_data };
-      void this.texting.open(value, { overPage: contact.overPage, filed });
+      void this.texting.open(value, { overPage: contact.overPage, backHere: true, filed });
     });
   }
 

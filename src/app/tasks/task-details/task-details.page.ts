@@ -18,6 +18,7 @@ import { PersonStanding } from '../../core/person/card/settings/person-standing'
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
 import { OpenPerson } from '../../core/person/open-person';
+import { PersonContact } from '../../core/person/person-contact';
 import type { PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
@@ -49,10 +50,11 @@ export class TaskDetailsPage extends SignedInPage {
   protected override readonly tab = 'tasks';
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
-  private readonly openPerson = inject(OpenPerson);
+  protected readonly openPerson = inject(OpenPerson);
   private readonly photos = inject(Photos);
   private readonly visits = inject(VisitAlerts);
   private readonly ways = inject(TaskWays);
+  protected readonly reach = inject(PersonContact);
   protected readonly sheets = inject(ContactSheets);
   protected readonly isOn = isOn;
   protected readonly listOf = listOf;
@@ -67,7 +69,7 @@ export class TaskDetailsPage extends SignedInPage {
     field: 'single_task_data',
     cache: () => this.common.task_folder_main_list,
     taken: (task, reply) => this.take(task, !!reply),
-    refused: () => this.back(),
+    refused: () => this.giveUp(),
   });
 
   protected readonly history = this.record<LogHistoryEntry[]>({
@@ -76,8 +78,7 @@ export class TaskDetailsPage extends SignedInPage {
     field: 'log_history_list_data',
     none: [],
     cache: () => this.common.task_folder_main_list,
-    // The task itself says so.
-    other: 'ignore',
+    refused: () => this.giveUp(),
   });
 
   protected readonly extras: HistoryExtras = { removal: statusRemoval };
@@ -192,8 +193,8 @@ export class TaskDetailsPage extends SignedInPage {
   /** Leads to the person's other tasks, or to the list when there is no person. */
   protected go_back_from_task_detail(): void {
     const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
-    const found = this.scope.task_back_list_page.startsWith('search_');
-    if ((customer_id || subscriber_id) && !found) {
+    const isFromThere = this.scope.task_back_list_page === 'search_customer_page';
+    if ((customer_id || subscriber_id) && !isFromThere) {
       this.ways.openPersonTasks(customer_id, subscriber_id);
     } else {
       this.back();
@@ -202,6 +203,13 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected override back(): void {
     this.ways.leaveTask();
+  }
+
+  /** The task is not to be had: what else is refused of it need not be said. */
+  private giveUp(): void {
+    this.task.leave();
+    this.history.leave();
+    this.back();
   }
 
   private take(task: TaskRecord, isFresh: boolean): void {

@@ -64,4 +64,7 @@ export interface TaskRecord extends Scripts, Subject {
   customer_name: string;
   is_connected_cust?: Flag;
   is_standalone_cust?: Flag;
+  /** His photo may be changed from here. */
+  is_subc_cust_case?: Flag;
+  is_show_score_card?: Flag;
 }

@@ -8,6 +8,7 @@ import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
@@ -79,7 +80,7 @@ export class TaskListPage extends SignedInPage {
   }
 
   protected get tabs(): ListTab[] {
-    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: this.waiting[value as TaskTab] }));
+    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: countText(this.waiting[value as TaskTab]) }));
   }
 
   private get isSettled(): boolean {

@@ -37,7 +37,17 @@ export class CustomerBlock extends ContactBlock {
     return this.isOnFile ? `${city ? `${city}, ` : ''}${state ? `${state} ` : ''}${code ?? ''}` : '';
   }
 
-  protected go_to_customer_record(): void {
+  /** From a record on another page, the customer's name leads to all that there is of him. */
+  protected open(name: string): void {
+    const { contact } = this;
+    if (contact.log && name === this.person().strCandidate_manual_Full_Name) {
+      this.reach.open_cust_subs_name_redirect_options(name, contact);
+    } else {
+      this.go_to_customer_record();
+    }
+  }
+
+  private go_to_customer_record(): void {
     const { customer_id, subscriber_id } = this.common;
     void this.nav.go('customer-record', { customer_id, subscriber_id }, { untimed: true });
   }
