@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { threads } from '../sandbox/threads';
 import { journey, openPage, signIn, tap, until } from './journey';
 
@@ -44,4 +45,46 @@ journey('staff are tagged on a conversation, which opens again if it was closed'
   await modal.getByText('Ken Ito').click();
   await tap(modal, 'Save');
   await web.getByText('Ken Ito tagged').waitFor();
+});
+
+journey('a conversation with a stranger is connected to somebody on record, once', async ({ page, sandbox }) => {
+  await signIn(page);
+  const modal = page.locator('ion-modal');
+  const list = await openPage(page, 'chat-list');
+  const stranger = list.locator('thread-row', { hasText: '614-555-0187' });
+  await stranger.click({ button: 'right' });
+  await tap(page, 'Connect Message');
+  await modal.getByText('No Record Found.').waitFor();
+  assert.equal(await modal.getByPlaceholder('Search by Phone Number').inputValue(), '614-555-0187');
+  await modal.locator('ion-segment-button').first().click();
+  await modal.getByPlaceholder('Search by Name or Email').fill('Noah Greene');
+  await tap(modal, 'Search');
+  await modal.locator('person-row', { hasText: 'Noah' }).click();
+  await page.getByText('Are you sure you want to connect this message to this customer?').waitFor();
+  await tap(page, 'No');
+  await modal.locator('person-row', { hasText: 'Noah' }).click();
+  await tap(page, 'Yes');
+  await page.getByText('Connected to Noah Greene.').waitFor();
+  await stranger.waitFor({ state: 'detached' });
+
+  const { id } = threads(sandbox.world.shops[0]).find(({ service, person }) => service === 'public_chat' && !person)!;
+  const chat = await openPage(page, `public-chat-details?chat_id=${id}`);
+  const actions = chat.locator('thread-title ion-button').first();
+  const connect = async () => {
+    await actions.click();
+    await tap(page, 'Connect Chat To Customer');
+    await modal.locator('ion-segment-button').first().click();
+    await modal.getByPlaceholder('Search by Name or Email').fill('Greene');
+    await tap(modal, 'Search');
+    await modal.locator('person-row', { hasText: 'Carla' }).click();
+    await tap(page, 'Yes');
+  };
+  sandbox.next('connect_customer_to_public_chat', { refuse: { status: 'already_connected', message: 'Somebody was quicker.' } });
+  await connect();
+  await page.getByText('Somebody was quicker.').waitFor();
+  await modal.waitFor({ state: 'detached' });
+  await connect();
+  await chat.getByText('Carla Greene connected').waitFor();
+  await actions.click();
+  await page.getByRole('button', { name: "View Carla Greene's Profile" }).waitFor();
 });

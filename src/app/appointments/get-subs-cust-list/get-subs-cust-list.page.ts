@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { CustomerResults, foundPeople, searchWords } from '../customer/customer-results';
+import { CustomerResults, searchWords } from '../customer/customer-results';
 import { SidePage } from '../create/side-page';
 import { ApptCustomer } from '../draft/appt-customer';
 import { PageFrame } from '../../core/page/page-frame';
 import { SearchBar } from '../../core/page/search-bar';
+import { peopleSearch } from '../../core/person/found-people';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 
@@ -38,7 +39,7 @@ export class GetSubsCustListPage extends SidePage {
   protected override readonly step = 'get_subs_cust_list';
   protected readonly customer = inject(ApptCustomer);
   protected readonly words = searchWords(this.common);
-  protected readonly list = this.pagedList(foundPeople(this.common, this.words));
+  protected readonly list = this.pagedList(peopleSearch(this.common, () => this.words.customer_search_keyword));
 
   protected override load(): void {
     if (this.words.customer_search_keyword) {

@@ -9,7 +9,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { plainText } from '../../core/text/rich-text';
-import type { ThreadKind } from '../threads/thread-kinds';
+import { isConnected, type ThreadKind } from '../threads/thread-kinds';
 import { ThreadModals } from '../threads/thread-modals';
 import type { EntryDeeds } from './chat-entry';
 import { Composer } from './composer';
@@ -160,6 +160,14 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     this.thread.followUp();
   }
 
+  protected connectionOf(thread: Thread): MenuEntry {
+    return {
+      text: `Connect ${this.kind.word} To Customer`,
+      when: !isConnected(thread),
+      does: () => this.open_connect_customer_chat_popup(thread),
+    };
+  }
+
   protected async addNote(source: NoteSource, item: NoteItem): Promise<void> {
     await this.notes.add(source, item);
     this.thread.followUp();
@@ -182,6 +190,14 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     this.composer.put(message);
     if (written) {
       this.thread.keep(written);
+    }
+  }
+
+  private async open_connect_customer_chat_popup(thread: Thread): Promise<void> {
+    if ((await this.threadModals.open_connect_customer_chat_popup(this.kind, thread)) === 'already_connected') {
+      void this.thread.refresh({ covered: true });
+    } else {
+      this.thread.followUp();
     }
   }
 

@@ -68,6 +68,7 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
           when: textThreads.canDisconnect(thread),
           does: () => this.change(endpoints.disconnect, questions.disconnect),
         },
+        this.connectionOf(thread),
       ],
       `Choose action for ${phone}`,
     );

@@ -55,7 +55,7 @@ export interface ThreadKind {
   /** How many wait for an answer. */
   counter: { field: keyof UnreadCounters; icon: string };
   pages: Record<'folders' | 'list' | 'details' | 'search', TargetName>;
-  endpoints: Record<'list' | 'close' | 'reopen' | 'tag' | 'disconnect' | 'closeSome' | 'closeAll', string>;
+  endpoints: Record<'list' | 'close' | 'reopen' | 'tag' | 'connect' | 'disconnect' | 'closeSome' | 'closeAll', string>;
   /** Where the list on screen is kept. */
   listKey: (common: Common) => string;
   questions: { close: (thread: ThreadListItem) => string; closeAll: string; disconnect: string };
@@ -64,7 +64,10 @@ export interface ThreadKind {
   canDisconnect: (thread: ThreadListItem) => boolean;
 }
 
-export const isConnected = ({ connected_customer_id, connected_subscriber_id }: ThreadListItem): boolean =>
+export const isConnected = ({
+  connected_customer_id,
+  connected_subscriber_id,
+}: Pick<ThreadListItem, 'connected_customer_id' | 'connected_subscriber_id'>): boolean =>
   !!(connected_customer_id || connected_subscriber_id);
 
 export const textThreads: ThreadKind = {
@@ -87,6 +90,7 @@ export const textThreads: ThreadKind = {
     close: 'archive_chat',
     reopen: 'undo_archive_chat',
     tag: 'tag_staff_with_chat',
+    connect: 'connect_customer_to_chat',
     disconnect: 'disconnect_customer_with_chat',
     closeSome: 'close_selected_chats',
     closeAll: 'close_all_private_chat_list',
@@ -129,6 +133,7 @@ export const webThreads: ThreadKind = {
     close: 'archive_public_chat',
     reopen: 'undo_archive_public_chat',
     tag: 'tag_staff_with_public_chat',
+    connect: 'connect_customer_to_public_chat',
     disconnect: 'disconnect_customer_with_public_chat',
     closeSome: 'close_selected_public_chats',
     closeAll: 'close_all_public_chat_list',

@@ -60,7 +60,8 @@ export abstract class ThreadListPage extends SignedInPage {
   protected readonly rowActions = threadActions(this.kind, {
     close: (thread) => void this.confirm_archive_chat(thread),
     reopen: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
-    tag: (thread) => void this.open_tag_staff_popup(thread),
+    tag: (thread) => void this.settle(this.threadModals.open_tag_staff_popup(this.kind, thread)),
+    connect: (thread) => void this.settle(this.threadModals.open_connect_customer_chat_popup(this.kind, thread)),
     disconnect: (thread) => this.disconnect_customer_with_chat(thread),
   });
 
@@ -139,8 +140,9 @@ export abstract class ThreadListPage extends SignedInPage {
     );
   }
 
-  private async open_tag_staff_popup(thread: ThreadListItem): Promise<void> {
-    if (await this.threadModals.open_tag_staff_popup(this.kind, thread)) {
+  /** The rows say what came of a modal. */
+  private async settle(modal: Promise<unknown>): Promise<void> {
+    if (await modal) {
       void this.list.update();
     }
   }

@@ -87,6 +87,7 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     void this.overlays.choose(
       [
         profile,
+        this.connectionOf(thread),
         { text: 'Label this chat', does: () => this.open_LabelToChatPage(thread) },
         {
           text: `Disconnect Chat From ${thread.connected_customer_name}`,

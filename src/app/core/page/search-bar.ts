@@ -21,7 +21,7 @@ export type SearchKey =
   | 'public_search_chats_customer_name';
 
 /** Those that only their page or modal knows. */
-type OwnSearchKey = 'search_by_appt';
+type OwnSearchKey = 'search_by_appt' | 'search_by_chat_connect_customer';
 
 /**
  * A search by name or e-mail, or by phone number. Its page hears when to search and when to clear, and may put a
