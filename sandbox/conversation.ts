@@ -14,10 +14,13 @@ type Deed = 'history' | 'close' | 'reopen' | 'connect' | 'disconnect' | 'note' |
 export function deedsIn(service: Thread['service']): Record<Deed, Handler> {
   const word = service === 'chat' ? 'Message' : 'Chat';
   return {
-    history: ({ data }, shop) => {
+    history: ({ data, session }, shop) => {
       const thread = askedThread(data, shop, service);
       thread.unread = 0;
-      const { rows, more, next } = pageOf(threadHistory(shop, thread), data, (entry) => threadEntry(shop, thread, entry));
+      const { rows, more, next } = pageOf(threadHistory(shop, thread), data, (entry) => ({
+        ...threadEntry(shop, thread, entry),
+        is_this_staff_ans_call_record: entry.fields['call_ans_staff_id'] === session.user.profile.uid,
+      }));
       return { thread_log_history_list: rows, is_more_thread_log: more, next_page: next, ...shop.unread() };
     },
     close: ({ data, world, session }, shop) => {

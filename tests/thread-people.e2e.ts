@@ -88,3 +88,24 @@ journey('a conversation with a stranger is connected to somebody on record, once
   await actions.click();
   await page.getByRole('button', { name: "View Carla Greene's Profile" }).waitFor();
 });
+
+journey('it is written down who answered a call', async ({ page }) => {
+  await signIn(page);
+  const modal = page.locator('ion-modal');
+  const chat = await openPage(page, `chat-details?chat_id=${siobhan}`);
+  const call = chat.locator('chat-entry', { hasText: 'Incoming call' });
+  await call.scrollIntoViewIfNeeded();
+  await call.getByText('Marcus Bell').waitFor();
+  await tap(call, 'Edit Call Details');
+  await tap(page, 'I answered this call');
+  await call.getByText('Denise Kowalczyk').waitFor();
+  await tap(call, 'Edit Call Details');
+  await tap(page, 'I did not answer this call');
+  await tap(call, 'Log Call Details');
+  await tap(page, 'Select who answered');
+  await modal.getByText('Ken Ito').click();
+  await modal.getByText('Guadalupe').click();
+  await modal.getByRole('img', { name: 'Chosen' }).waitFor();
+  await tap(modal, 'Save');
+  await call.getByText('Guadalupe').waitFor();
+});

@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 import { textFiling } from '../../core/common/state/chat.state';
+import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
+import type { ChatEntry } from '../conversation/entry';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { textThreads } from '../threads/thread-kinds';
@@ -24,6 +26,7 @@ const isStopped: MessagePart[] = [
 /** The texts with one number, and all that is done in them. Its page and its modal are frames around it. */
 export class TextThread extends ThreadDesk<TextThreadRecord> {
   private readonly contacts = inject(ContactActions);
+  private readonly modals = inject(Modals);
   protected readonly kind = textThreads;
   protected readonly logEndpoint = 'save_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_chat_msg';
@@ -74,6 +77,16 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     );
   }
 
+  open_ans_call_options({ unique_id: call_id = '', is_this_staff_ans_call_record: isMine }: ChatEntry): void {
+    void this.overlays.choose([
+      {
+        text: isMine ? 'I did not answer this call' : 'I answered this call',
+        does: () => this.save_call_ans_staff_data(call_id, isMine ? 'undo_ans_call' : 'ans_call'),
+      },
+      { text: 'Select who answered', does: () => this.get_call_ans_staff_list(call_id) },
+    ]);
+  }
+
   get title(): string | undefined {
     const thread = this.thread.record();
     return thread?.connected_customer_name || thread?.phone;
@@ -85,6 +98,21 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
 
   protected override aboutMessage(): object {
     return { phone: this.thread.record()?.phone };
+  }
+
+  private save_call_ans_staff_data(call_id: string, type: 'ans_call' | 'undo_ans_call'): void {
+    const { location_id, uid: staff_id } = this.common.user_data ?? {};
+    void this.actions.do({
+      endpoint: 'save_call_ans_staff_data',
+      row: call_id,
+      data: { location_id, call_id, staff_id, type },
+      done: (reply) => this.thread.followUp(reply),
+    });
+  }
+
+  private async get_call_ans_staff_list(call_id: string): Promise<void> {
+    await this.modals.open(() => import('./get-call-ans-staff-list.modal'), { call_id });
+    this.thread.followUp();
   }
 
   private contactOf(thread: TextThreadRecord): Contact {
