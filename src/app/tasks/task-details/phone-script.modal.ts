@@ -12,7 +12,7 @@ import { parts } from '../../core/ui/parts';
   template: `
     <modal-head title="Phone Script" />
     <ion-content>
-      <ion-card class="narrow"><p [innerHTML]="text() | nl2br | linkify | hrefToJs"></p></ion-card>
+      <div class="narrow"><ion-card><p [innerHTML]="text() | nl2br | linkify | hrefToJs"></p></ion-card></div>
     </ion-content>
   `,
 })
