@@ -5,7 +5,7 @@ import { emailsOf, idsOf, nameOf, phonesOf, vehicleKey } from './people';
 import { phoneEntry } from './person-record';
 import { reachOf, reachRecord } from './reach';
 import { bookableDays, timesOf } from './slots';
-import { serviceTags, symptomTags } from './tags';
+import { chosenTags } from './tags';
 import type { Shop } from './world';
 
 export function newAppointment(shop: Shop, person?: Person): Appointment {
@@ -138,7 +138,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     tolvane_appt_status_display: facts?.status ?? '',
     tolvane_appt_status_color: facts?.status_color ?? '',
     ride_option_name: facts?.ride ?? '',
-    appointment_option_name: facts ? 'Wait' : '',
+    appointment_option_name: facts ? (appointment.place === 'drop_off_vehicle' ? 'Drop-off' : 'Wait') : '',
     color: facts?.color ?? '',
     tolvane_leadsource: facts?.source ?? '',
     tolvane_appt_description: facts?.description ?? '',
@@ -149,10 +149,6 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
 /** What only the editors read. */
 function editFields(appointment: Appointment, shop: Shop, person: Person | undefined): object {
   const { id, name, email, phone, vehicle, date, drop_off_id, shop: facts } = appointment;
-  const tags = <T extends object>(all: T[], names: string[], nameOf: (tag: T) => string) =>
-    names.map((name, i) => all.find((tag) => nameOf(tag) === name) ?? { id: `own${i}`, name, tag_name: name });
-  const [usualSymptoms, otherSymptoms] = halves(tags(symptomTags, appointment.symptoms, (tag) => tag.name));
-  const [usualServices, otherServices] = halves(tags(serviceTags, appointment.services, (tag) => tag.tag_name));
   return {
     cust_subs_data: person ? reachRecord(person) : '',
     // The car is being worked on.
@@ -168,10 +164,7 @@ function editFields(appointment: Appointment, shop: Shop, person: Person | undef
     vehicle_year: vehicle.year,
     vehicle_make: vehicle.make,
     vehicle_model: vehicle.model,
-    already_added_common_symptom_tag: usualSymptoms,
-    selected_more_symptom_tag_list: otherSymptoms,
-    already_added_popular_service_tag: usualServices,
-    selected_more_service_tag_list: otherServices,
+    ...chosenTags(appointment.symptoms, appointment.services),
     drop_off_location_id: drop_off_id,
     ...bookableDays(drop_off_id),
     appt_time_data: timesOf(shop, date, id, drop_off_id).flatMap(({ time, isFree }) => (isFree ? [time] : [])),
@@ -179,12 +172,6 @@ function editFields(appointment: Appointment, shop: Shop, person: Person | undef
     ride_option_code: facts?.ride ?? '',
   };
 }
-
-/** Those that one taps, and those that one picks. */
-const halves = (tags: object[]) => {
-  const isUsual = (tag: { common_status?: string; popular_status?: string }) => (tag.common_status ?? tag.popular_status) === '1';
-  return [tags.filter(isUsual), tags.filter((tag) => !isUsual(tag))];
-};
 
 const messageActions = ({ state }: Appointment): object[] =>
   state === 'deleted'

@@ -5,6 +5,7 @@ import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import { perShop } from './per-shop';
 import { phoneEntry } from './person-record';
 import { seedInbox } from './seed/inbox';
+import { chosenTags } from './tags';
 import type { Shop } from './world';
 
 /** What reaches the shop, with the folder it lies in. */
@@ -116,9 +117,11 @@ export function inboxRecord(message: InboxMessage, shop: Shop): object {
     vehicle_year: year,
     vehicle_make: make,
     vehicle_model: model,
-    ...(message.kind === 'appt_req' && choices()),
+    ...(message.kind === 'appt_req' && { ...choices(), ...chosenTags(namesOf(message, 'appt_symptoms'), namesOf(message, 'appt_service')) }),
   };
 }
+
+const namesOf = ({ facts }: InboxMessage, field: string): string[] => String(facts[field] ?? '').split(', ').filter(Boolean);
 
 const requestIds: Partial<Record<Kind, string>> = {
   appt_req: 'appt_request_id',

@@ -4,6 +4,7 @@ import type { Data } from './data';
 import { longDay } from './days';
 import { addEntry } from './history';
 import type { Appointment } from './model';
+import { inbox } from './inbox';
 import { digits, requestedIds } from './people';
 import { isTaken } from './slots';
 import type { Shop } from './world';
@@ -68,6 +69,10 @@ export function saveAppointment({ data, session }: Request, shop: Shop, synced =
   Object.assign(appointment, saved);
   if (isNew) {
     shop.appointments.push(appointment);
+    const asked = inbox(shop).find(({ id }) => data.text('appt_request_id') === `request-${id}`);
+    if (asked) {
+      asked.appointment = appointment.id;
+    }
   }
   const draft = appointment.state === 'draft';
   const [added, updated] = draft

@@ -44,3 +44,22 @@ export const serviceTags = services.map((tag_name, i) => ({
   tag_name,
   popular_status: i < usual ? '1' : '0',
 }));
+
+/** What was chosen, as an appointment or a request holds it: the usual, which one taps, and the others, which one picks. */
+export function chosenTags(symptoms: string[], services: string[]) {
+  const known = <T extends object>(all: T[], names: string[], nameOf: (tag: T) => string) =>
+    names.map((name, i) => all.find((tag) => nameOf(tag) === name) ?? { id: `own${i}`, name, tag_name: name });
+  const [usualSymptoms, otherSymptoms] = halves(known(symptomTags, symptoms, (tag) => tag.name));
+  const [usualServices, otherServices] = halves(known(serviceTags, services, (tag) => tag.tag_name));
+  return {
+    already_added_common_symptom_tag: usualSymptoms,
+    selected_more_symptom_tag_list: otherSymptoms,
+    already_added_popular_service_tag: usualServices,
+    selected_more_service_tag_list: otherServices,
+  };
+}
+
+const halves = (tags: object[]) => {
+  const isUsual = (tag: { common_status?: string; popular_status?: string }) => (tag.common_status ?? tag.popular_status) === '1';
+  return [tags.filter(isUsual), tags.filter((tag) => !isUsual(tag))];
+};

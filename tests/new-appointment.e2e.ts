@@ -1,43 +1,12 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { day } from '../sandbox/days';
-import { isTaken } from '../sandbox/slots';
-import type { Shop } from '../sandbox/world';
+import { choose, chooseDay, freeDay, press } from './booking';
 import { journey, onPage, openPage, signIn } from './journey';
-
-/** Two taps on one place count only when there is time between them; keys always do. */
-const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
 
 /** Leads on to the step of a route. */
 async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
   await press(page.locator('.ion-page:not(.ion-page-hidden)').last(), name);
   return onPage(page, route);
-}
-
-async function choose(page: Page, step: Locator, field: string, option: string): Promise<void> {
-  await step.getByRole('button', { name: field }).press('Enter');
-  await page.getByRole('radio', { name: option }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
-}
-
-/** The next day on which nobody comes at this time. */
-function freeDay({ appointments }: Shop, time: string): string {
-  const days = [1, 2, 3].map(day);
-  return days.find((date) => new Date(`${date}T12:00`).getDay() && !isTaken({ appointments } as Shop, { id: '', date, time }))!;
-}
-
-async function chooseDay(page: Page, step: Locator, date: string): Promise<void> {
-  await step.getByText('Date', { exact: true }).click();
-  const picker = page.locator('app-week-month-picker');
-  const [year, month, dayOfMonth] = date.split('-').map(Number);
-  const name = new Date(year, month - 1, dayOfMonth).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
-  if (month !== new Date().getMonth() + 1) {
-    await picker.getByRole('button', { name: 'Next month' }).click();
-  }
-  await picker.getByRole('button', { name }).click();
-  await picker.getByRole('button', { name: 'OK' }).click();
-  await picker.waitFor({ state: 'detached' });
 }
 
 /** From the vehicle to the review. */
@@ -67,51 +36,6 @@ async function typeIn(page: Page, name: string): Promise<Locator> {
   await step.getByLabel('Model').fill('Koral');
   return next(page, 'create-appt-vehicle-options');
 }
-
-journey(
-  'a known customer gets an appointment and hears of it',
-  async ({ page, sandbox }) => {
-    const [shop] = sandbox.world.shops;
-    const date = freeDay(shop, '9:00 AM');
-    await signIn(page);
-    let list = await openPage(page, 'schedule-list');
-    await list.getByRole('button', { name: 'New' }).first().tap();
-    let step = await onPage(page, 'create-appt-basic-detail');
-    await step.getByText('Connect to Existing Customer').tap();
-    step = await onPage(page, 'get-subs-cust-list');
-    await step.getByRole('searchbox').fill('siobhan');
-    await press(step, 'Search');
-    await step.getByText('Siobhan M').tap();
-    await page.getByText('Ok, connect!').tap();
-    step = await onPage(page, 'create-appt-basic-detail');
-    await step.getByRole('button', { name: 'Email & Text', pressed: true }).waitFor();
-
-    step = await next(page, 'create-appt-commu-preference');
-    await step.getByRole('radio', { name: '614-555-0142', checked: true }).waitFor();
-    step = await next(page, 'create-appt-vehicle-options');
-    await step.getByRole('radio', { name: 'Subaru' }).click();
-    step = await fillIn(page, date, '9:00 AM');
-    await step.getByText('2019 Subaru Outback').waitFor();
-    await press(step, 'Add');
-    await page.getByText('Add Appointment and Send Message').tap();
-    await page.getByRole('textbox', { name: 'Subject' }).fill('See you soon');
-    await page.getByRole('button', { name: 'Send', exact: true }).tap();
-    await page.getByText('Appointment added.').first().waitFor();
-    const details = await onPage(page, 'single-appt-details');
-    await details.getByText("Siobhan O'Brien").first().waitFor();
-    const [{ post_data }] = sandbox.requests('save_appointment');
-    assert.deepEqual(
-      [post_data['action_type'], post_data['email_message_subject'], post_data['symptom_item_name']],
-      ['add_n_send', 'See you soon', ['Hard to start', 'Noise: rattles or knocks when cold']],
-    );
-
-    list = await openPage(page, 'schedule-list');
-    const [added] = shop.appointments.slice(-1);
-    assert.deepEqual([added.date, added.time, added.vehicle.model], [date, '9:00 AM', 'Outback']);
-    await list.locator('appt-row', { hasText: '9:00 AM' }).filter({ hasText: 'Siobhan' }).waitFor({ state: 'attached' });
-  },
-  'touch',
-);
 
 journey('the review leads into a step and back, and a time that was just taken to another one', async ({ page, sandbox }) => {
   const [shop] = sandbox.world.shops;

@@ -52,6 +52,7 @@ const complaints: Record<string, string> = {
 
 export function seedAppointments(shop: Shop): Appointment[] {
   const random = new Random(Number(shop.location_id) + 1);
+  const isLive = !!shop.settings.is_tekmetric_live_api;
 
   const appointment = (
     person: Person,
@@ -75,7 +76,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
       contact: writes && texts ? 'email_text' : writes ? 'email' : texts ? 'text' : 'none',
       to_email: reach.default_selected_email_value,
       to_phone: reach.default_selected_phone_value,
-      place: places[0],
+      place: status && isLive ? 'stay_with_vehicle' : places[0],
       created_by: random.one(shop.users.slice(0, 3)).profile.uid,
       ...(status && {
         synced: true,
@@ -85,7 +86,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
           color: random.one(['#2f7fbf', '#7a4fb0', '#2d8a5f']),
           title: `${nameOf(person)}'s ${year} ${make} ${model}`,
           description: `Ask before any work over $150. ${nameOf(person).length > 25 ? longLink : ''}`,
-          ride: 'Waits in the lobby',
+          ride: isLive ? 'NONE' : 'Waits in the lobby',
           source: 'Returning customer',
         },
       }),

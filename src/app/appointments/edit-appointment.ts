@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
+import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import type { ApptRecord } from '../core/records/appointment';
 
@@ -8,20 +9,27 @@ import type { ApptRecord } from '../core/records/appointment';
 @Injectable({ providedIn: 'root' })
 export class EditAppointment {
   private readonly common = inject(Common);
+  private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
+  /** The shop's appointments are changed in Tekmetric. */
+  get inTekmetric(): boolean {
+    return isOn(this.common.user_data?.is_tekmetric_live_api);
+  }
+
   /** Whether there is one: a live shop system doesn't take removed appointments back. */
-  can({ appt_deleted, manual_schedule_id }: ApptRecord): boolean {
-    const isLive = isOn(this.common.user_data?.is_tekmetric_live_api);
-    return !(isLive && (appt_deleted === '1' || !manual_schedule_id));
+  can({ appt_deleted }: ApptRecord): boolean {
+    return !(this.inTekmetric && appt_deleted === '1');
   }
 
   open({ manual_schedule_id, schedule_id }: ApptRecord): void {
     Object.assign(this.common, { manual_schedule_id, schedule_id, refresh_edit_appt_detail: true });
-    void this.nav.go(this.editor(manual_schedule_id));
-  }
-
-  private editor(manual_schedule_id: string) {
-    return manual_schedule_id ? 'edit-manual-schedule-review' : 'edit-tolvane-schedule-review';
+    if (manual_schedule_id) {
+      void this.nav.go('edit-manual-schedule-review');
+    } else if (this.inTekmetric) {
+      void this.modals.open(() => import('./entry-modals/edit-tekmetric-appointment.modal'));
+    } else {
+      void this.nav.go('edit-tolvane-schedule-review');
+    }
   }
 }

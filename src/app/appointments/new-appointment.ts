@@ -1,16 +1,17 @@
 import { booleanAttribute, Component, inject, Injectable, input } from '@angular/core';
 import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
-import { Events } from '../core/common/events';
-import type { ApptDraft } from '../core/common/state/drafts.state';
+import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import { parts } from '../core/ui/parts';
+import { ApptDrafts, type ApptRequest, type PersonIds } from './draft/appt-drafts';
 
-/** Starts new appointments, here or in the shop's Tekmetric system. */
+/** Starts new appointments over the page on screen, here or in the shop's Tekmetric system. */
 @Injectable({ providedIn: 'root' })
 export class NewAppointment {
   private readonly common = inject(Common);
-  private readonly events = inject(Events);
+  private readonly drafts = inject(ApptDrafts);
+  private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
   /** The shop's appointments are made in Tekmetric. */
@@ -18,31 +19,37 @@ export class NewAppointment {
     return isOn(this.common.user_data?.is_tekmetric_live_api);
   }
 
-  /** Begins with what is known of the appointment; when that isn't given, what was left half way goes on. */
-  go_to_create_appt_basic_detail(known?: Partial<ApptDraft>): void {
-    this.begin(known);
-    void this.nav.go('create-appt-basic-detail');
+  go_to_create_appt_basic_detail(person: PersonIds = {}): void {
+    this.drafts.begin(person);
+    this.open();
   }
 
-  open_create_tekmetric_appt_modal(known?: Partial<ApptDraft>): void {
-    this.begin(known);
-    void this.nav.go('create-appt-basic-detail');
+  /** Begins with what a customer has asked for. The appointment's page leads back here. */
+  answer(request: ApptRequest): void {
+    this.nav.rememberBack();
+    this.drafts.beginFrom(request);
+    this.open();
+  }
+
+  /** Without a person, what was begun and closed goes on. */
+  open_create_tekmetric_appt_modal(person?: PersonIds): void {
+    if (person) {
+      this.drafts.begin(person);
+    }
+    this.common.ApptScheduleData.appt_api_case = 'tekmetric';
+    void this.modals.open(() => import('./entry-modals/create-new-tekmetric-appointment.modal'));
   }
 
   /** Whom an appointment is for that is started from his pages. The next page leads back there. */
-  openPerson(): Partial<ApptDraft> {
+  openPerson(): PersonIds {
     const { customer_id, subscriber_id } = this.common;
     this.common.is_appt_case_from_customer = true;
     this.nav.rememberBack();
     return { customer_id, subscriber_id };
   }
 
-  private begin(known?: Partial<ApptDraft>): void {
-    this.events.publish('FAB_Button::Close');
-    if (known) {
-      this.events.publish('clear_schedule_data');
-      Object.assign(this.common.ApptScheduleData, known);
-    }
+  private open(): void {
+    void this.modals.open(() => import('./entry-modals/create-new-appointment.modal'));
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Flag, Given, Listed } from '../core/api/records';
-import type { ContactMethod, EstimatedService } from '../core/common/state/drafts.state';
+import type { ContactMethod, DraftTag, EstimatedService } from '../core/common/state/drafts.state';
 import type { PhoneEntry } from '../core/person/records';
 
 /** What a message is about. */
@@ -99,6 +99,10 @@ interface Request {
   /** A vehicle on file. */
   search_vehicle: string;
   search_vehicle_display: string;
+  already_added_common_symptom_tag: Listed<DraftTag>;
+  selected_more_symptom_tag_list: Listed<DraftTag>;
+  already_added_popular_service_tag: Listed<DraftTag>;
+  selected_more_service_tag_list: Listed<DraftTag>;
   quote_service_notes: string;
   service_with_estimate_list: Listed<EstimatedService>;
 }

@@ -9,12 +9,7 @@ import { parts } from '../../core/ui/parts';
   selector: 'app-appt-choose-vehicle',
   imports: [parts, ApptStep, ChooseVehicle],
   template: `
-    <appt-step
-      [flow]="flow"
-      [step]="step"
-      title="Vehicle"
-      [ready]="!!(draft.appt_year && draft.appt_make && draft.appt_model)"
-    >
+    <appt-step title="Vehicle" [flow]="flow" [step]="step">
       <ion-item-divider><ion-label>Choose vehicle</ion-label></ion-item-divider>
       <choose-vehicle [(year)]="draft.appt_year" [(make)]="draft.appt_make" [(model)]="draft.appt_model" />
     </appt-step>

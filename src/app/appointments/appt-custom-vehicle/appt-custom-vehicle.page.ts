@@ -9,12 +9,7 @@ import { parts } from '../../core/ui/parts';
   selector: 'app-appt-custom-vehicle',
   imports: [parts, ApptStep, TypeVehicle],
   template: `
-    <appt-step
-      [flow]="flow"
-      [step]="step"
-      title="Vehicle"
-      [ready]="!!(draft.custom_year && draft.custom_make && draft.custom_model)"
-    >
+    <appt-step title="Vehicle" [flow]="flow" [step]="step">
       <ion-item-divider><ion-label>Enter Custom Vehicle</ion-label></ion-item-divider>
       <type-vehicle [(year)]="draft.custom_year" [(make)]="draft.custom_make" [(model)]="draft.custom_model" />
     </appt-step>

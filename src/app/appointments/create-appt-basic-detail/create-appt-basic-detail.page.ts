@@ -9,7 +9,7 @@ import { ApptStep } from '../steps/appt-step';
   selector: 'app-create-appt-basic-detail',
   imports: [ApptStep, CustomerForm],
   template: `
-    <appt-step [flow]="flow" [step]="step" [ready]="!customer.missing" [offersNext]="!!draft.cust_subs_data || customer.typing">
+    <appt-step [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
       <customer-form [customer]="customer" (searched)="flow.show('get_subs_cust_list')" />
     </appt-step>
   `,

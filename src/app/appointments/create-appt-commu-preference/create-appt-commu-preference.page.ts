@@ -9,7 +9,7 @@ import { ApptStep } from '../steps/appt-step';
   selector: 'app-create-appt-commu-preference',
   imports: [ApptStep, ContactChoice],
   template: `
-    <appt-step [flow]="flow" [step]="step" [ready]="customer.isChosen">
+    <appt-step [flow]="flow" [step]="step">
       <contact-choice [customer]="customer" />
     </appt-step>
   `,

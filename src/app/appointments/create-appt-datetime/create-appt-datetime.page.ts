@@ -11,7 +11,7 @@ import { SlotFields } from '../steps/slot-fields';
   selector: 'app-create-appt-datetime',
   imports: [ApptStep, MyLocationField, SlotFields],
   template: `
-    <appt-step [flow]="flow" [step]="step" [ready]="!!(slots.day && draft.appt_time && draft.my_location && draft.contact_method)">
+    <appt-step [flow]="flow" [step]="step">
       <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
     </appt-step>
   `,

@@ -1,10 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
-import { apptFields } from '../../core/drafts/draft-request';
 import { CreationPage } from '../create/creation-page';
 import { isWrittenTo } from '../draft/appt-flow';
-import { addChoices, ApptSaver } from '../draft/appt-saver';
-import { saveTests } from '../draft/review-tests';
+import { ApptSaver } from '../draft/appt-saver';
 import { ApptReview } from '../steps/appt-review';
 import { ApptStep } from '../steps/appt-step';
 
@@ -25,12 +23,6 @@ export class CreateApptLastReviewPage extends CreationPage {
   }
 
   protected create_appt_options(): void {
-    this.saver.offer(addChoices, {
-      flow: this.flow,
-      endpoint: 'save_appointment',
-      tests: saveTests,
-      data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id }),
-      saved: ({ manual_schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id }),
-    });
+    this.saver.add({ flow: this.flow });
   }
 }

@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { hasService } from '../../core/drafts/draft-checks';
 import { CreationPage } from '../create/creation-page';
 import { services } from '../draft/tag-kinds';
 import { ApptStep } from '../steps/appt-step';
@@ -10,7 +9,7 @@ import { TagStep } from '../steps/tag-step';
   selector: 'app-create-appt-services',
   imports: [ApptStep, TagStep],
   template: `
-    <appt-step [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasService(draft)">
+    <appt-step [flow]="flow" [step]="step" [heading]="kind.title">
       <tag-step [kind]="kind" [heading]="kind.heading" />
     </appt-step>
   `,
@@ -18,5 +17,4 @@ import { TagStep } from '../steps/tag-step';
 export class CreateApptServicesPage extends CreationPage {
   protected override readonly step = 'create_appt_services';
   protected readonly kind = services;
-  protected readonly hasService = hasService;
 }

@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { hasSymptom } from '../../core/drafts/draft-checks';
 import { CreationPage } from '../create/creation-page';
 import { symptoms } from '../draft/tag-kinds';
 import { ApptStep } from '../steps/appt-step';
@@ -10,7 +9,7 @@ import { TagStep } from '../steps/tag-step';
   selector: 'app-create-appt-symptoms',
   imports: [ApptStep, TagStep],
   template: `
-    <appt-step [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasSymptom(draft)">
+    <appt-step [flow]="flow" [step]="step" [heading]="kind.title">
       <tag-step [kind]="kind" [heading]="kind.heading" />
     </appt-step>
   `,
@@ -18,5 +17,4 @@ import { TagStep } from '../steps/tag-step';
 export class CreateApptSymptomsPage extends CreationPage {
   protected override readonly step = 'create_appt_symptoms';
   protected readonly kind = symptoms;
-  protected readonly hasSymptom = hasSymptom;
 }

@@ -8,7 +8,7 @@ import { VehicleOptions } from '../steps/vehicle-options';
   selector: 'app-create-appt-vehicle-options',
   imports: [ApptStep, VehicleOptions],
   template: `
-    <appt-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment" [ready]="!!(draft.ymm || draft.search_vehicle)">
+    <appt-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
       <vehicle-options [flow]="flow" [headings]="{ entered: heading, other: heading }" />
     </appt-step>
   `,

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Api } from '../../core/api/api';
-import type { Choice, Reply } from '../../core/api/records';
+import { listOf, type Choice, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import type { ContactDraft, ContactMethod, DraftPerson } from '../../core/common/state/drafts.state';
@@ -67,6 +67,11 @@ export abstract class DraftCustomer {
   get failed(): boolean {
     const { cust_subs_data, subscriber_id, customer_id } = this.draft;
     return !this.loading && !cust_subs_data && !!(subscriber_id || customer_id);
+  }
+
+  /** Somebody who is not on record can be typed in. */
+  get isNew(): boolean {
+    return !this.draft.cust_subs_data && !this.loading && !this.failed;
   }
 
   /** Whether another person may be chosen; if not, it has said why. */
@@ -148,14 +153,6 @@ export abstract class DraftCustomer {
     return gap ? texts[gap](this.draft) : '';
   }
 
-  /** Each way that messages go has an address or number. */
-  get isChosen(): boolean {
-    const { contact_method, selected_communication_email_value, selected_communication_phone_value } = this.draft;
-    const byEmail = ['email', 'email_text'].includes(contact_method);
-    const byText = ['text', 'email_text'].includes(contact_method);
-    return (!byEmail || !!selected_communication_email_value) && (!byText || !!selected_communication_phone_value);
-  }
-
   /** The warning about what is typed in a field. */
   note(field: TypedField): string {
     return this.lookups.note(field);
@@ -201,8 +198,8 @@ export abstract class DraftCustomer {
       cust_subs_data: person,
       subscriber_id: person.subscriber_id ?? '',
       customer_id: person.customer_id ?? '',
-      email_list_array: person.email_list_array ?? [],
-      phone_list_array: person[this.phones] ?? [],
+      email_list_array: listOf(person.email_list_array),
+      phone_list_array: listOf(person[this.phones]),
     });
     preferTypedContact(draft);
     if (withDefaults) {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, type Flag } from '../../core/api/records';
+import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import type { ApptDraft, ContactMethod, DraftTag } from '../../core/common/state/drafts.state';
@@ -7,6 +7,12 @@ import { keepComparison } from '../../core/drafts/draft-checks';
 import { preferTypedContact } from '../../core/drafts/settle-draft';
 import type { ApptRecord } from '../../core/records/appointment';
 import { Slots } from './slots';
+
+/** Whom an appointment is for. */
+export interface PersonIds {
+  customer_id?: string;
+  subscriber_id?: string;
+}
 
 /** What a customer has asked for, as the inbox holds it. */
 export interface ApptRequest {
@@ -24,11 +30,11 @@ export interface ApptRequest {
   ymm?: string;
   search_vehicle?: string;
   search_vehicle_display?: string;
-  already_added_common_symptom_tag?: DraftTag[] | null;
-  selected_more_symptom_tag_list?: DraftTag[] | null;
+  already_added_common_symptom_tag?: Listed<DraftTag>;
+  selected_more_symptom_tag_list?: Listed<DraftTag>;
   appt_optional_symptom_notes?: string;
-  already_added_popular_service_tag?: DraftTag[] | null;
-  selected_more_service_tag_list?: DraftTag[] | null;
+  already_added_popular_service_tag?: Listed<DraftTag>;
+  selected_more_service_tag_list?: Listed<DraftTag>;
   appt_optional_service_notes?: string;
   appt_date?: string;
   appt_time?: string;
@@ -40,7 +46,7 @@ export interface ApptRequest {
 const textsOf = <K extends keyof ApptDraft>(record: { [key in K]?: unknown }, ...fields: K[]) =>
   Object.fromEntries(fields.map((field) => [field, record[field] ?? '']));
 
-const listsOf = <K extends keyof ApptDraft>(record: { [key in K]?: unknown[] | null }, ...fields: K[]) =>
+const listsOf = <K extends keyof ApptDraft>(record: { [key in K]?: Listed<unknown> }, ...fields: K[]) =>
   Object.fromEntries(fields.map((field) => [field, record[field] || []]));
 
 const tagLists = [
@@ -59,7 +65,7 @@ export class ApptDrafts {
   private readonly draft = this.common.ApptScheduleData;
 
   /** Begins a new appointment, for the given person if there is one. */
-  begin({ customer_id = '', subscriber_id = '' } = {}): void {
+  begin({ customer_id = '', subscriber_id = '' }: PersonIds = {}): void {
     this.events.publish('FAB_Button::Close');
     this.events.publish('clear_schedule_data');
     Object.assign(this.draft, { customer_id, subscriber_id });
@@ -118,8 +124,8 @@ export class ApptDrafts {
       ...listsOf(record, ...tagLists),
       contact_method: record.appt_contact_method ?? '',
       cust_subs_data: person ?? '',
-      email_list_array: person?.email_list_array ?? [],
-      phone_list_array: (isLive ? person?.new_phone_list_array : person?.phone_list_array) ?? [],
+      email_list_array: listOf(person?.email_list_array),
+      phone_list_array: listOf(isLive ? person?.new_phone_list_array : person?.phone_list_array),
       vehicle_year,
       vehicle_make,
       vehicle_model,

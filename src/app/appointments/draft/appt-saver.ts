@@ -9,13 +9,14 @@ import { possible, sendsMessage, type SaveAction, type SaveChoice } from '../../
 import { settleDraft } from '../../core/drafts/settle-draft';
 import type { MessageTexts } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
+import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import type { ApptRecord } from '../../core/records/appointment';
 import { forgetAppt } from '../appt-action';
 import { chosenContact } from '../customer/contact-choices';
 import type { ApptFlow } from './appt-flow';
-import type { Test } from './review-tests';
+import { saveTests, type Test } from './review-tests';
 
 interface SavedAppt extends Reply {
   manual_schedule_id?: string;
@@ -29,12 +30,14 @@ export interface SaveJob {
   /** Made before anything is sent. */
   tests: Test[];
   data: () => object;
+  /** What the message tells beside the usual. */
+  template?: () => object;
   saved: (reply: SavedAppt) => void;
 }
 
 const noMessage: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
-export const addChoices: SaveChoice[] = [
+const addChoices: SaveChoice[] = [
   { text: 'Add Appointment', action: 'add_only' },
   { text: 'Add Appointment and Send Message', action: 'add_n_send' },
 ];
@@ -73,8 +76,21 @@ export class ApptSaver {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly messages = inject(Messages);
+  private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly draft = this.common.ApptScheduleData;
+
+  /** Adds a new appointment to the schedule. `more` is what its kind tells beside the usual. */
+  add({ flow, endpoint = 'save_appointment', more }: Pick<SaveJob, 'flow'> & { endpoint?: string; more?: () => object }): void {
+    this.offer(addChoices, {
+      flow,
+      endpoint,
+      tests: saveTests,
+      data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
+      saved: ({ manual_schedule_id, schedule_id }) =>
+        void this.nav.go('single-appt-details', manual_schedule_id ? { manual_schedule_id } : { schedule_id }),
+    });
+  }
 
   offer(choices: SaveChoice[], job: SaveJob): void {
     void this.overlays.choose(
@@ -82,7 +98,7 @@ export class ApptSaver {
     );
   }
 
-  private async save({ flow, endpoint, tests, data, saved }: SaveJob, action_type: SaveAction): Promise<void> {
+  private async save({ flow, endpoint, tests, data, template, saved }: SaveJob, action_type: SaveAction): Promise<void> {
     settleDraft(this.draft);
     const gap = flow.firstGap(tests);
     if (gap) {
@@ -91,7 +107,7 @@ export class ApptSaver {
       }
       return;
     }
-    const texts = sendsMessage(action_type) ? await this.write(action_type) : noMessage;
+    const texts = sendsMessage(action_type) ? await this.write(action_type, template?.()) : noMessage;
     if (!texts) {
       return;
     }
@@ -132,7 +148,7 @@ export class ApptSaver {
   }
 
   /** Lets the user see and change the message; nothing is saved when he leaves it. */
-  private write(action_type: SaveAction): Promise<MessageTexts | undefined> {
+  private write(action_type: SaveAction, more?: object): Promise<MessageTexts | undefined> {
     const { contact_method, manual_schedule_id, schedule_id } = this.draft;
     return this.messages.preview({
       contact_method,
@@ -144,6 +160,7 @@ export class ApptSaver {
           ...apptFields(this.draft),
           manual_schedule_id,
           schedule_id,
+          ...more,
           template_type: action_type === 'add_n_send' ? 'appt_added' : action_type,
         },
       },

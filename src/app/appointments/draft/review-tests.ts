@@ -70,6 +70,16 @@ export const contactTests: Test[] = [
   },
 ];
 
+/** Made before one of the shop's own software is saved. */
+export const syncedSaveTests: Test[] = [
+  { missing: nobody, message: 'Please Enter Customer Details in Option B', step: 'create_appt_basic_detail' },
+  ...contactTests,
+  {
+    missing: ({ my_location, contact_method }) => !my_location || !contact_method,
+    message: 'Please Select My Location, Customer Contact Method.',
+  },
+];
+
 /** Made before an appointment of our own is saved. */
 export const saveTests: Test[] = [
   entryTests[0],

@@ -10,7 +10,7 @@ import { ApptStep } from '../steps/appt-step';
   selector: 'app-edit-manual-schedule-basic-detail',
   imports: [parts, ApptStep, CustomerForm],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [ready]="!customer.missing">
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
       <customer-form alwaysTyped connect="Connect To Customer" [customer]="customer" (searched)="flow.show('get_subs_cust_list')">
         <ion-item button [detail]="true" (click)="flow.editContacts()">
           <ion-label>Select Contact Information</ion-label>

@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { hasService } from '../../core/drafts/draft-checks';
 import { services } from '../draft/tag-kinds';
 import { EditPage } from '../edit/edit-page';
 import { ApptStep } from '../steps/appt-step';
@@ -10,7 +9,7 @@ import { TagStep } from '../steps/tag-step';
   selector: 'app-edit-manual-schedule-services',
   imports: [ApptStep, TagStep],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasService(draft)">
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [heading]="kind.title">
       <tag-step [kind]="kind" />
     </appt-step>
   `,
@@ -18,5 +17,4 @@ import { TagStep } from '../steps/tag-step';
 export class EditManualScheduleServicesPage extends EditPage {
   protected override readonly step = 'create_appt_services';
   protected readonly kind = services;
-  protected readonly hasService = hasService;
 }

@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { hasSymptom } from '../../core/drafts/draft-checks';
 import { symptoms } from '../draft/tag-kinds';
 import { EditPage } from '../edit/edit-page';
 import { ApptStep } from '../steps/appt-step';
@@ -10,7 +9,7 @@ import { TagStep } from '../steps/tag-step';
   selector: 'app-edit-manual-schedule-symptoms',
   imports: [ApptStep, TagStep],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [heading]="kind.title" [ready]="hasSymptom(draft)">
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [heading]="kind.title">
       <tag-step [kind]="kind" />
     </appt-step>
   `,
@@ -18,5 +17,4 @@ import { TagStep } from '../steps/tag-step';
 export class EditManualScheduleSymptomsPage extends EditPage {
   protected override readonly step = 'create_appt_symptoms';
   protected readonly kind = symptoms;
-  protected readonly hasSymptom = hasSymptom;
 }

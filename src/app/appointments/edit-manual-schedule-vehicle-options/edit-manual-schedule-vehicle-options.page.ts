@@ -13,7 +13,6 @@ import { VehicleOptions } from '../steps/vehicle-options';
       heading="Confirm vehicle for appointment"
       [flow]="flow"
       [step]="step"
-      [ready]="!!(draft.ymm || draft.search_vehicle)"
     >
       <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: '' }" />
     </appt-step>

@@ -13,7 +13,7 @@ import { ApptStep } from '../steps/appt-step';
   selector: 'app-edit-tolvane-schedule-basic-detail',
   imports: [parts, ApptStep, ContactFields, ContactMethodChoice, FormsModule],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [ready]="!customer.missing">
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
       <ion-list inset>
         <ion-item [button]="!!draft.cust_subs_data" [detail]="!!draft.cust_subs_data" (click)="check_appt_data_and_go_to_customer_page()">
           <ion-label>

@@ -9,7 +9,7 @@ import { ApptStep } from '../steps/appt-step';
   selector: 'app-edit-tolvane-schedule-commu-preference',
   imports: [ApptStep, ContactChoice],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step" [ready]="customer.isChosen">
+    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
       <contact-choice [customer]="customer" />
     </appt-step>
   `,

@@ -4,16 +4,17 @@ import { check_edit_tolvane_appt_last_review_page } from '../../core/drafts/draf
 import { contactFields } from '../../core/drafts/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
-import { contactTests } from '../draft/review-tests';
+import { syncedSaveTests } from '../draft/review-tests';
 import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
 import { EditReviewPage } from '../edit/review-page';
 import { ApptStep } from '../steps/appt-step';
 import { MyLocationField } from '../steps/my-location-field';
+import { ReviewRows } from '../steps/review-rows';
 
 /** An appointment of the shop's own software: whom it reaches can be changed here, the rest only there. */
 @Component({
   selector: 'app-edit-tolvane-schedule-review',
-  imports: [parts, ApptStep, IonChip, LoadFailed, MyLocationField],
+  imports: [parts, ApptStep, IonChip, LoadFailed, MyLocationField, ReviewRows],
   template: `
     <appt-step
       title="Edit Appointment"
@@ -31,23 +32,7 @@ import { MyLocationField } from '../steps/my-location-field';
         <load-failed (again)="appointment.load()" />
       } @else {
         <ion-list inset>
-          <ion-item button [detail]="true" (click)="flow.edit('create_appt_basic_detail')">
-            <ion-label>
-              <p>Customer</p>
-              <h2>{{ draft.b_name || (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
-            </ion-label>
-          </ion-item>
-          <ion-item button [detail]="true" (click)="flow.show('create_appt_vehicle_options')">
-            <ion-label>
-              <p>Vehicle</p>
-              <h2>{{ draft.ymm || 'No Vehicle Data' }}</h2>
-            </ion-label>
-          </ion-item>
-          @if (draft.cust_subs_data) {
-            <ion-item button [detail]="true" (click)="flow.edit('create_appt_commu_preference')">
-              <ion-label>Select Contact Information</ion-label>
-            </ion-item>
-          }
+          <review-rows [flow]="flow" [contacts]="draft.cust_subs_data ? 'Select Contact Information' : ''" />
         </ion-list>
         <ion-item-divider><ion-label>Appointment Confirmation</ion-label></ion-item-divider>
         <ion-list inset>
@@ -82,18 +67,7 @@ export class EditTolvaneScheduleReviewPage extends EditReviewPage {
   protected edit_appt_options(): void {
     this.offer({
       endpoint: 'edit_tolvane_schedule_details',
-      tests: [
-        {
-          missing: ({ cust_subs_data, b_name }) => !cust_subs_data && !b_name,
-          message: 'Please Enter Customer Details in Option B',
-          step: 'create_appt_basic_detail',
-        },
-        ...contactTests,
-        {
-          missing: ({ my_location, contact_method }) => !my_location || !contact_method,
-          message: 'Please Select My Location, Customer Contact Method.',
-        },
-      ],
+      tests: syncedSaveTests,
       data: () => {
         const { manual_schedule_id, schedule_id } = this.common;
         return { manual_schedule_id, schedule_id, ...contactFields(this.draft) };

@@ -4,6 +4,7 @@ import { EditFrame } from '../../core/page/edit-frame';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import type { ApptFlow } from '../draft/appt-flow';
+import { isFilled } from '../draft/step-rules';
 import type { Step } from '../draft/steps';
 
 /** The page of a step: its flow knows where "Back" and "Next" lead, or "Cancel" and "Done". */
@@ -20,7 +21,7 @@ import type { Step } from '../draft/steps';
       [save]="offersNext() ? save() || (isJump ? 'Done' : 'Next') : ''"
       [icon]="icon()"
       [leadsOn]="!save() && !isJump"
-      [ready]="ready()"
+      [ready]="ready() ?? isFilled(step(), common.ApptScheduleData)"
       (left)="flow().back(step())"
       (saved)="save() ? saved.emit() : flow().next(step())"
     >
@@ -36,8 +37,8 @@ export class ApptStep {
   readonly step = input.required<Step>();
   readonly title = input('Create Appointment');
   readonly heading = input('');
-  /** Whether the step has what it asks for. */
-  readonly ready = input.required<boolean>();
+  /** Whether a review can be saved; the other steps know by themselves. */
+  readonly ready = input<boolean>();
   /** Whether there is anything yet to go on with. */
   readonly offersNext = input(true);
   /** Names the button of a step that goes nowhere by itself, as of a review; `saved` tells of its tap. */
@@ -45,4 +46,5 @@ export class ApptStep {
   readonly icon = input('fas fa-pen');
   readonly saved = output();
   protected readonly common = inject(Common);
+  protected readonly isFilled = isFilled;
 }

@@ -36,6 +36,8 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
         <ion-spinner aria-label="Loading the times" />
       } @else if (slots.times.failed) {
         <load-failed (again)="slots.loadTimes()" />
+      } @else if (common.appt_time_data?.length === 0) {
+        <p class="hint" role="status">No free times</p>
       }
       <div class="chips">
         @for (slot of common.appt_time_data; track slot.time) {

@@ -11,7 +11,7 @@ export const contactFields = (draft: LooseDraft) => ({
   commu_phone_type: draft.selected_communication_phone_value,
 });
 
-const vehicleFields = (draft: LooseDraft) =>
+export const vehicleFields = (draft: LooseDraft) =>
   pick(draft, ['search_vehicle', 'vehicle_option', 'vehicle_year', 'vehicle_make', 'vehicle_model']);
 
 /** The whole appointment. */

@@ -1,9 +1,9 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, effect, inject, input, output } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
 import { parts } from '../ui/parts';
 
-/** The head of a modal: a cross that closes it, its title or what is marked `middle`, and its one step as content. */
+/** The head of a modal: a cross that closes it or a way back, its title or what is marked `middle`, and its one step as content. */
 @Component({
   selector: 'modal-head',
   imports: [parts],
@@ -16,10 +16,20 @@ import { parts } from '../ui/parts';
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button aria-label="Close" (click)="modals.close(modal)"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+          @let text = back();
+          @if (text) {
+            <ion-button (click)="left.emit()">
+              @if (text !== 'Cancel') {
+                <i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>
+              }
+              {{ text }}
+            </ion-button>
+          } @else if (text === undefined) {
+            <ion-button aria-label="Close" (click)="modals.close(modal)"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+          }
         </ion-buttons>
         @if (title()) {
-          <ion-title>{{ title() }}</ion-title>
+          <ion-title><span>{{ title() }}</span></ion-title>
         }
         <ng-content select="[middle]" />
         <ion-buttons slot="end"><ng-content /></ion-buttons>
@@ -31,6 +41,9 @@ export class ModalHead {
   readonly title = input('');
   /** What the modal is called where it shows no title. */
   readonly name = input('');
+  /** Names a way back within the modal, in place of the cross; empty where there is neither. */
+  readonly back = input<string>();
+  readonly left = output();
   protected readonly modals = inject(Modals);
   protected readonly modal = inject(IonModalToken);
 

@@ -31,12 +31,17 @@ export abstract class Modal<Result = never> {
   private readonly element = inject(IonModalToken);
 
   constructor() {
-    this.modals.work.set(this.element, () => this.holdsWork());
+    this.modals.work.set(this.element, { isOpen: () => this.holdsWork(), mayLeave: () => this.mayLeave() });
   }
 
   /** Something is being written here that would go with the modal: whoever leads elsewhere asks first. */
   protected holdsWork(): boolean {
     return false;
+  }
+
+  /** Whether a key, a swipe or the phone's back button may close it. */
+  protected mayLeave(): boolean | Promise<boolean> {
+    return !this.holdsWork() || this.modals.mayDrop();
   }
 
   /** Closes at the tap of a button, which is seen to react first. */

@@ -16,6 +16,12 @@ export const leaving: Question = {
   yes: 'Yes, Leave This Page',
 };
 
+export interface ModalWork {
+  isOpen(): boolean;
+  /** Whether the modal may be closed without a button of its own; asks if need be. */
+  mayLeave(): boolean | Promise<boolean>;
+}
+
 const sheetOf = (stops: number[], dimsFrom = 0.04): Partial<ModalOptions> => ({
   breakpoints: [0, ...[...stops].sort()],
   initialBreakpoint: stops[0],
@@ -39,8 +45,8 @@ export class Modals {
   private readonly overlays = inject(Overlays);
   /** On their way: a second tap comes before the first has opened its modal. */
   private readonly coming = new Set<Type<unknown>>();
-  /** Each modal says whether something is being written in it. */
-  readonly work = new WeakMap<HTMLIonModalElement, () => boolean>();
+  /** What is being written in each modal. */
+  readonly work = new WeakMap<HTMLIonModalElement, ModalWork>();
 
   /** Opens the modal of a file, loaded on demand, and answers with what it closes with. */
   async open<M extends Modal<unknown>>(file: ModalFile<M>, ...[inputs, otherLook]: Handed<M>): Promise<ResultOf<M> | undefined> {
@@ -68,7 +74,7 @@ export class Modals {
 
   /** Something is being written in a modal. */
   get holdsWork(): boolean {
-    return this.common.openModelArray.some((modal) => this.work.get(modal)?.());
+    return this.common.openModelArray.some((modal) => this.work.get(modal)?.isOpen());
   }
 
   /** Closes a modal at the tap of a button in it, which is seen to react first. */
@@ -104,8 +110,13 @@ export class Modals {
     this.common.openModelArray = [];
   }
 
+  /** Asks whether what is being written may be lost. */
+  mayDrop(): Promise<boolean> {
+    return this.overlays.ask(leaving);
+  }
+
   private async mayClose(modal: HTMLIonModalElement): Promise<boolean> {
-    return !this.work.get(modal)?.() || this.overlays.ask(leaving);
+    return this.work.get(modal)?.mayLeave() ?? true;
   }
 
   private async present(component: Type<unknown>, inputs: object | undefined, look: ModalLook): Promise<HTMLIonModalElement> {
@@ -124,7 +135,7 @@ export class Modals {
       const mayBePulled = async () => !firm && (await this.mayClose(modal));
       modal.addEventListener('pointerdown', () => {
         // Asked each time, the kit would hold on to every sheet.
-        const isFree = !firm && !this.work.get(modal)?.();
+        const isFree = !firm && !this.work.get(modal)?.isOpen();
         modal.canDismiss = isFree || (async (_data, role) => role !== 'gesture' || mayBePulled());
       });
     } else {

@@ -120,6 +120,12 @@ export class Navigation {
     );
   }
 
+  /** Whether what is written over this page can be given up; else the guard asks, and shows the page anew after it. */
+  mayGiveUp(): boolean {
+    this.hold(this.common.current_page_url, this.common.current_page_params);
+    return this.letsGo();
+  }
+
   /** Opens the user's own site outside the app, past the guard. */
   leaveFor(address: string): void {
     Object.assign(this.scope, {
@@ -159,18 +165,23 @@ export class Navigation {
     query: Query,
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
   ): Promise<boolean> {
-    Object.assign(this.scope, {
-      draft_action_next_page_url: url,
-      draft_action_next_page_params: query,
-      draft_action_next_page_state_name: pageName(url),
-      is_draft_action_external_url: false,
-    });
+    this.hold(url, query);
     if (!this.letsGo()) {
       return false;
     }
     const opened = this.open(url, query);
     this.events.publish('reset_any_draft_data_with_action_urls', reset);
     return opened;
+  }
+
+  /** Tells the guard where the way leads. */
+  private hold(url: string, query: Query): void {
+    Object.assign(this.scope, {
+      draft_action_next_page_url: url,
+      draft_action_next_page_params: query,
+      draft_action_next_page_state_name: pageName(url),
+      is_draft_action_external_url: false,
+    });
   }
 
   private say(message: string | false | undefined): void {

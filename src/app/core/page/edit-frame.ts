@@ -13,12 +13,6 @@ import { PageFrame } from './page-frame';
   imports: [parts, FormFields, PageFrame],
   styles: `
     :host { display: contents; }
-    /* A long one takes two lines. */
-    ion-title span {
-      display: block;
-      line-height: 1.2;
-      white-space: normal;
-    }
   `,
   template: `
     <page-frame [title]="title()" [tabs]="tabs()">

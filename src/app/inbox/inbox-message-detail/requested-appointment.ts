@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { NewAppointment } from '../../appointments/open';
 import { Common } from '../../core/common/common';
 import type { SearchType } from '../../core/common/state/lists.state';
 import { Modals } from '../../core/modals/modals';
@@ -15,6 +16,7 @@ export class RequestedAppointment {
   private readonly common = inject(Common);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
+  private readonly newAppointment = inject(NewAppointment);
   private readonly overlays = inject(Overlays);
 
   /** Opens the appointment that a message is connected to. */
@@ -31,6 +33,7 @@ export class RequestedAppointment {
 
   open_add_to_schedule_options(page: MessagePage): void {
     void this.overlays.choose([
+      { text: 'Create New Appointment', does: () => this.newAppointment.answer(page.message) },
       { text: 'Connect to existing appointment', does: () => this.open_appt_connect_list_with_search_option(page) },
     ]);
   }

@@ -1,4 +1,4 @@
-import type { Flag } from '../../api/records';
+import type { Flag, Listed } from '../../api/records';
 import type { PhoneEntry } from '../../person/records';
 
 export type ContactMethod = 'email' | 'text' | 'email_text' | 'phone' | 'none' | '';
@@ -26,10 +26,10 @@ export interface DraftPerson {
   /** They open the person's profile. */
   response_customer_id?: string;
   response_subscriber_id?: string;
-  email_list_array?: DraftEmail[] | null;
-  phone_list_array?: DraftPhone[] | null;
+  email_list_array?: Listed<DraftEmail>;
+  phone_list_array?: Listed<DraftPhone>;
   /** The same numbers, with what is known of each line. */
-  new_phone_list_array?: DraftPhone[] | null;
+  new_phone_list_array?: Listed<DraftPhone>;
   default_selected_email_value?: string;
   default_selected_phone_value?: string;
 }

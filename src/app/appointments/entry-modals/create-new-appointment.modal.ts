@@ -1,0 +1,67 @@
+import { Component, inject, Injectable } from '@angular/core';
+import { Common } from '../../core/common/common';
+import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
+import { Navigation } from '../../core/navigation/navigation';
+import { CustomerForm } from '../customer/customer-form';
+import { isWrittenTo } from '../draft/appt-flow';
+import type { Step } from '../draft/steps';
+import { ApptReview } from '../steps/appt-review';
+import { MyLocationField } from '../steps/my-location-field';
+import { SlotFields } from '../steps/slot-fields';
+import { EntryCustomer } from './entry-customer';
+import { EntryFlow } from './entry-flow';
+import { EntryModal } from './entry-modal';
+import { EntrySteps } from './entry-steps';
+
+@Injectable()
+class ManualEntry extends EntryFlow {
+  override readonly customer = inject(EntryCustomer);
+
+  override start(): void {
+    this.draft.contact_method ||= 'none';
+    super.start();
+  }
+
+  override isReady(step: Step): boolean {
+    return step === 'create_appt_last_review' ? !check_create_appt_last_review_page(this.draft) : super.isReady(step);
+  }
+
+  override save(): void {
+    this.saver.add({ flow: this });
+  }
+}
+
+/** Adds an appointment to the schedule. */
+@Component({
+  selector: 'app-create-new-appointment',
+  imports: [ApptReview, CustomerForm, EntrySteps, MyLocationField, SlotFields],
+  providers: [EntryCustomer, ManualEntry],
+  template: `
+    <entry-steps [flow]="flow" [vehicleHeadings]="{ entered: heading, other: heading }" (closed)="leave()">
+      @switch (flow.page_step()) {
+        @case ('create_appt_basic_detail') {
+          <customer-form [customer]="flow.customer" (searched)="flow.search()" />
+        }
+        @case ('create_appt_datetime') {
+          <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
+        }
+        @case ('create_appt_last_review') {
+          <p class="strip">REVIEW FOR ACCURACY BEFORE ADDING</p>
+          <appt-review [flow]="flow" [hasContacts]="isWrittenTo(draft)" />
+        }
+      }
+    </entry-steps>
+  `,
+})
+export default class CreateNewAppointmentModal extends EntryModal {
+  protected override readonly flow = inject(ManualEntry);
+  protected readonly draft = inject(Common).ApptScheduleData;
+  private readonly nav = inject(Navigation);
+  protected readonly heading = 'Add other vehicle for appointment';
+  protected readonly isWrittenTo = isWrittenTo;
+
+  /** What is half written can be kept among the drafts. */
+  protected override mayLeave(): boolean {
+    return this.nav.mayGiveUp();
+  }
+}

@@ -1,0 +1,86 @@
+import { Directive, inject, signal, type OnDestroy } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { Common } from '../../core/common/common';
+import type { SearchType } from '../../core/common/state/lists.state';
+import { PagedList } from '../../core/page/paged-list';
+import { peopleSearch } from '../../core/person/found-people';
+import { searchWords } from '../customer/customer-results';
+import type { ApptCustomer } from '../draft/appt-customer';
+import { ApptFlow } from '../draft/appt-flow';
+import { ApptSaver } from '../draft/appt-saver';
+import { Slots } from '../draft/slots';
+import { isFilled } from '../draft/step-rules';
+import type { Step } from '../draft/steps';
+
+/** Leads through an appointment within one modal, where one step is on screen at a time. */
+@Directive()
+export abstract class EntryFlow extends ApptFlow implements OnDestroy {
+  protected readonly common = inject(Common);
+  protected readonly saver = inject(ApptSaver);
+  protected readonly slots = inject(Slots);
+  readonly page_step = signal<Step>('create_appt_basic_detail');
+  abstract readonly customer: ApptCustomer;
+
+  /** The search for a customer, which one may come back to. */
+  readonly words = searchWords(this.common);
+  readonly people = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));
+
+  /** Its calendar always has a day chosen. */
+  protected readonly choosesDay: boolean = false;
+
+  /** What was typed when it began: until then nothing is lost. */
+  private typedAtStart = '';
+
+  /** Asks how the appointment is to be saved. */
+  abstract save(): void;
+
+  start(): void {
+    this.customer.typing = !this.draft.cust_subs_data && this.draft.step1_choose_option_type === 'custom';
+    this.typedAtStart = this.typed;
+    this.show('create_appt_basic_detail');
+  }
+
+  ngOnDestroy(): void {
+    this.people.leave();
+  }
+
+  override show(step: Step): void {
+    this.page_step.set(step);
+    if (step === 'create_appt_basic_detail') {
+      void this.customer.refresh();
+      this.customer.check('email', 'phone', 'name');
+    } else if (step === 'create_appt_commu_preference') {
+      void this.customer.refresh();
+    } else if (step === 'create_appt_datetime') {
+      void this.slots.enter({ chooses: this.choosesDay });
+    }
+  }
+
+  /** Shows the search: for the word that is brought along, else as it was left. */
+  search(): void {
+    const { prefilled_search_by_keyword: word, prefilled_searchby_type: type } = this.common.main_scope_data;
+    if (word) {
+      Object.assign(this.words, { customer_search_keyword: word, customer_search_keyword_type: type as SearchType });
+      void this.people.search();
+    }
+    this.show('get_subs_cust_list');
+  }
+
+  /** Whether a step has what it asks for. */
+  isReady(step: Step): boolean {
+    return isFilled(step, this.draft);
+  }
+
+  /** The user has begun to write. */
+  get holdsWork(): boolean {
+    return this.page_step() !== 'create_appt_basic_detail' || this.typed !== this.typedAtStart;
+  }
+
+  /** Nothing comes before the first step. */
+  protected override leave(): void {}
+
+  private get typed(): string {
+    const { b_name, b_last_name, b_email, b_cell_phone } = this.draft;
+    return [b_name, b_last_name, b_email, b_cell_phone].join();
+  }
+}

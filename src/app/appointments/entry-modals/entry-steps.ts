@@ -1,0 +1,105 @@
+import { Component, effect, inject, input, output, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { Common } from '../../core/common/common';
+import { ModalHead } from '../../core/modals/modal-head';
+import { FormFields } from '../../core/page/form-fields';
+import { SearchBar } from '../../core/page/search-bar';
+import { parts } from '../../core/ui/parts';
+import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
+import { TypeVehicle } from '../../core/vehicle/type-vehicle';
+import { ContactChoice } from '../customer/contact-choice';
+import { CustomerResults } from '../customer/customer-results';
+import type { Step } from '../draft/steps';
+import { services, symptoms } from '../draft/tag-kinds';
+import { TagStep } from '../steps/tag-step';
+import { VehicleOptions } from '../steps/vehicle-options';
+import type { EntryFlow } from './entry-flow';
+
+const titles: { [step in Step]?: string } = {
+  get_subs_cust_list: 'Select Customer',
+  create_appt_commu_preference: 'Communication Preference',
+  create_appt_vehicle_options: 'Confirm vehicle for appointment',
+  appt_choose_vehicle: 'Choose Vehicle',
+  appt_custom_vehicle: 'Custom Vehicle',
+  create_appt_symptoms: 'Symptoms',
+  create_appt_services: 'Services',
+  create_appt_datetime: 'Appointment Date & Time',
+  appt_title_description_step: 'Appointment title & description',
+  create_appt_last_review: 'Review',
+};
+
+/** How much of the way is done at each step. */
+const progress: Record<Step, number> = {
+  create_appt_basic_detail: 0.16,
+  get_subs_cust_list: 0.16,
+  create_appt_commu_preference: 0.32,
+  create_appt_vehicle_options: 0.48,
+  appt_choose_vehicle: 0.48,
+  appt_custom_vehicle: 0.48,
+  create_appt_symptoms: 0.64,
+  create_appt_services: 0.8,
+  create_appt_datetime: 0.9,
+  appt_title_description_step: 0.9,
+  create_appt_last_review: 1,
+};
+
+/** One step of an appointment at a time, with the ways on, back and out. The steps in which modals differ stand in it. */
+@Component({
+  selector: 'entry-steps',
+  imports: [parts, ChooseVehicle, ContactChoice, CustomerResults, FormFields, IonProgressBar, ModalHead, SearchBar, TagStep, TypeVehicle, VehicleOptions],
+  templateUrl: './entry-steps.html',
+  styles: `
+    :host { display: contents; }
+    ion-footer ion-button { margin-inline: auto; }
+  `,
+})
+export class EntrySteps {
+  readonly flow = input.required<EntryFlow>();
+  /** What the modal is for, as its first step says. */
+  readonly title = input('Create Appointment');
+  /** Above a vehicle that was entered, and above the ways to enter another. */
+  readonly vehicleHeadings = input({ entered: '', other: '' });
+  /** What saves the appointment on its review. */
+  readonly saves = input('Add');
+  /** The cross was tapped. */
+  readonly closed = output();
+
+  protected readonly draft = inject(Common).ApptScheduleData;
+  protected readonly progress = progress;
+  protected readonly titles = titles;
+  protected readonly services = services;
+  protected readonly symptoms = symptoms;
+  private readonly content = viewChild.required(IonContent);
+
+  constructor() {
+    effect(() => {
+      this.flow().page_step();
+      void this.content().scrollToTop(0);
+    });
+  }
+
+  protected get offersNext(): boolean {
+    const step = this.flow().page_step();
+    const isNamed = !!this.draft.cust_subs_data || this.flow().customer.typing;
+    return step !== 'get_subs_cust_list' && (step !== 'create_appt_basic_detail' || isNamed);
+  }
+
+  protected get nextText(): string {
+    const step = this.flow().page_step();
+    return step === 'create_appt_last_review' ? this.saves() : this.flow().isJump(step) ? 'Done' : 'Next';
+  }
+
+  protected next(): void {
+    const flow = this.flow();
+    const step = flow.page_step();
+    if (!this.offersNext || !flow.isReady(step)) {
+      return;
+    }
+    if (step === 'create_appt_last_review') {
+      flow.save();
+    } else {
+      flow.next(step);
+    }
+  }
+}

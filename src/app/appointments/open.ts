@@ -1,0 +1,2 @@
+/** What other areas open of this one over their pages. */
+export { NewAppointment } from './new-appointment';

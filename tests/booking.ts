@@ -1,0 +1,33 @@
+import type { Locator, Page } from 'playwright-core';
+import { day } from '../sandbox/days';
+import { isTaken } from '../sandbox/slots';
+import type { Shop } from '../sandbox/world';
+
+/** Two taps on one place count only when there is time between them; keys always do. */
+export const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
+
+export async function choose(page: Page, step: Locator, field: string, option: string): Promise<void> {
+  await step.getByRole('button', { name: field }).press('Enter');
+  await page.getByRole('radio', { name: option }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+}
+
+/** The next day on which nobody comes at this time. */
+export function freeDay({ appointments }: Shop, time: string): string {
+  const days = [1, 2, 3].map(day);
+  return days.find((date) => new Date(`${date}T12:00`).getDay() && !isTaken({ appointments } as Shop, { id: '', date, time }))!;
+}
+
+export async function chooseDay(page: Page, step: Locator, date: string): Promise<void> {
+  await step.getByText('Date', { exact: true }).click();
+  const picker = page.locator('app-week-month-picker');
+  const [year, month, dayOfMonth] = date.split('-').map(Number);
+  const name = new Date(year, month - 1, dayOfMonth).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
+  if (month !== new Date().getMonth() + 1) {
+    await picker.getByRole('button', { name: 'Next month' }).click();
+  }
+  await picker.getByRole('button', { name }).click();
+  await picker.getByRole('button', { name: 'OK' }).click();
+  await picker.waitFor({ state: 'detached' });
+}
