@@ -57,8 +57,8 @@ journey('who is silent for long is warned of and removed, and the next visitor h
   const [shop] = sandbox.world.shops;
   const silent = chatOf(shop, 'Clintonville');
   sandbox.write({ from: 'Guest 4480', text: 'Hello?', web: true });
-  age(shop, silent, 895);
   await signIn(page);
+  age(shop, silent, 895);
   const chat = await openPage(page, `public-chat-details?chat_id=${silent.id}`);
   await chat.getByText(/Your chat session will close in next \d seconds due to inactivity/).waitFor();
   await chat.getByText('Chat disabled due to Guest User removed.').waitFor();

@@ -1,4 +1,4 @@
-import { Component, input, output, viewChild } from '@angular/core';
+import { afterNextRender, Component, input, output, viewChild } from '@angular/core';
 import type { TextareaCustomEvent } from '@ionic/angular';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { AttachmentTiles } from '../../core/attachments/attachment-tiles';
@@ -36,7 +36,7 @@ import type { Composer } from './composer';
           <ion-badge color="danger">Stopped</ion-badge>
         }
         <!-- The keyboard of a phone stays for the next message. -->
-        <ion-button color="primary" [disabled]="composer().is_send_btn_disable" (mousedown)="$event.preventDefault()" (click)="sent.emit()">
+        <ion-button color="primary" [disabled]="composer().is_send_btn_disable" (mousedown)="$event.preventDefault()" (click)="sent.emit(); goOn()">
           Send
         </ion-button>
       </div>
@@ -57,8 +57,21 @@ export class WriteBar {
   readonly typed = output();
   private readonly field = viewChild.required(IonTextarea);
 
-  focus(): void {
-    void this.field().setFocus();
+  constructor() {
+    afterNextRender(() => this.goOn());
+  }
+
+  async focus(): Promise<void> {
+    const field = await this.field().getInputElement();
+    // What is still sliding in would jump.
+    field.focus({ preventScroll: true });
+  }
+
+  /** Who has keys under his hands types on, unless he is typing elsewhere. On phones the keyboard would cover what was said. */
+  goOn(): void {
+    if (matchMedia('(pointer: fine)').matches && !document.activeElement?.matches('input, textarea')) {
+      void this.focus();
+    }
   }
 
   protected write({ detail }: TextareaCustomEvent): void {

@@ -1,4 +1,5 @@
-import { Component, EnvironmentInjector, inject, input, runInInjectionContext, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, EnvironmentInjector, inject, input, runInInjectionContext, viewChild, type OnDestroy, type OnInit } from '@angular/core';
+import type { ViewDidEnter } from '@ionic/angular';
 import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
@@ -24,10 +25,11 @@ import { ThreadFoot } from './thread-foot';
     <ion-footer><thread-foot [desk]="desk" (typed)="list.toBottom()" /></ion-footer>
   `,
 })
-export default class SmsChatDetailsModal extends Modal implements OnInit, OnDestroy {
+export default class SmsChatDetailsModal extends Modal implements OnInit, ViewDidEnter, OnDestroy {
   static override readonly look = sheet;
   readonly chat_id = input.required<string>();
 
+  private readonly foot = viewChild.required(ThreadFoot);
   private readonly common = inject(Common);
   private readonly injector = inject(EnvironmentInjector);
   private readonly nav = inject(Navigation);
@@ -39,6 +41,11 @@ export default class SmsChatDetailsModal extends Modal implements OnInit, OnDest
     this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }));
     this.nav.over = { page: this.common.current_page_params, name: textThreads.pages.details, query: { chat_id } };
     void this.desk.thread.enter();
+  }
+
+  /** The kit has put the focus on the first button. */
+  ionViewDidEnter(): void {
+    this.foot().writing()?.goOn();
   }
 
   ngOnDestroy(): void {

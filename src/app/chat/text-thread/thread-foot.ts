@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, output, viewChild } from '@angular/core';
 import { WriteBar } from '../conversation/write-bar';
 import type { TextThread } from './text-thread';
 
@@ -24,4 +24,5 @@ import type { TextThread } from './text-thread';
 export class ThreadFoot {
   readonly desk = input.required<TextThread>();
   readonly typed = output();
+  readonly writing = viewChild(WriteBar);
 }

@@ -37,14 +37,14 @@ import type { EntryContent } from './log-history-entry';
     <ng-content />
     @if (e.is_note_reminder && !e.is_deleted) {
       <p [class]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</p>
-      @if (e.staff_tagged_string) {
-        <p>
-          {{ e.staff_tagged_string }}
-          @for (picture of (e.staff_tagged_avatar_image ?? '').split(','); track $index) {
-            <person-face [picture]="picture" />
-          }
-        </p>
-      }
+    }
+    @if (e.staff_tagged_string && !e.is_deleted) {
+      <p>
+        {{ e.staff_tagged_string }}
+        @for (picture of (e.staff_tagged_avatar_image ?? '').split(','); track $index) {
+          <person-face [picture]="picture" />
+        }
+      </p>
     }
   `,
 })

@@ -11,6 +11,7 @@ const icons: Record<string, string | undefined> = {
   video: 'fa-file-video',
   audio: 'fa-file-audio',
   vcf: 'fa-address-card',
+  ics: 'fa-calendar-alt',
 };
 
 /** The icon for a file with such an ending. */
