@@ -180,7 +180,7 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await next(modal, 'Confirm vehicle for appointment');
   await next(modal, 'Appointment Date & Time');
   await pick('4:00 PM');
-  await next(modal, 'Appointment title & description');
+  await next(modal, 'Edit title & description');
   await next(modal, 'REVIEW FOR ACCURACY BEFORE EDITING');
   details = await save(page, modal, 'Update', 'Update Only');
   await details.getByText('4:00 PM').first().waitFor();

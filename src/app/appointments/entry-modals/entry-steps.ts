@@ -25,7 +25,6 @@ const titles: { [step in Step]?: string } = {
   create_appt_symptoms: 'Symptoms',
   create_appt_services: 'Services',
   create_appt_datetime: 'Appointment Date & Time',
-  appt_title_description_step: 'Appointment title & description',
   create_appt_last_review: 'Review',
 };
 
@@ -56,7 +55,7 @@ const progress: Record<Step, number> = {
 })
 export class EntrySteps {
   readonly flow = input.required<EntryFlow>();
-  /** What the modal is for, as its first step says. */
+  /** Of a step that has none of its own, such as the first one, which says what the modal is for. */
   readonly title = input('Create Appointment');
   /** Above a vehicle that was entered, and above the ways to enter another. */
   readonly vehicleHeadings = input({ entered: '', other: '' });

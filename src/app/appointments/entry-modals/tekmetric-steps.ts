@@ -22,7 +22,7 @@ import { TekmetricTexts } from './tekmetric-texts';
   styles: `:host { display: contents; }`,
   template: `
     @let on = flow();
-    <entry-steps [flow]="on" [title]="title()" [saves]="on.isNew ? 'Add' : 'Update'" (closed)="closed.emit()">
+    <entry-steps [flow]="on" [title]="on.page_step() === 'appt_title_description_step' ? textsTitle : title()" [saves]="on.isNew ? 'Add' : 'Update'" (closed)="closed.emit()">
       <ng-content />
       @switch (on.page_step()) {
         @case ('create_appt_commu_preference') {
@@ -70,4 +70,8 @@ export class TekmetricSteps {
   protected readonly services = services;
   protected readonly slots = inject(Slots);
   protected readonly symptoms = symptoms;
+
+  protected get textsTitle(): string {
+    return `${this.flow().isNew ? 'Appointment' : 'Edit'} title & description`;
+  }
 }
