@@ -195,7 +195,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (reply) {
       this.frame.replied?.(reply);
     }
-    if (!this.isTold) {
+    if (!this.isTold && !this.isLeft) {
       void this.refresh();
     }
   }

@@ -9,7 +9,9 @@ const icons: Record<string, string | undefined> = {
   txt: 'fa-file-alt',
   text: 'fa-file-alt',
   video: 'fa-file-video',
+  mp4: 'fa-file-video',
   audio: 'fa-file-audio',
+  mp3: 'fa-file-audio',
   vcf: 'fa-address-card',
   ics: 'fa-calendar-alt',
 };
