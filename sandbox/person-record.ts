@@ -1,5 +1,6 @@
 import { day, daysUntil, shortDay } from './days';
 import { entriesAbout } from './history';
+import { programs } from './loyalty';
 import type { Person, Phone, Subscriber } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import { taskCounts } from './tasks';
@@ -71,6 +72,7 @@ export function personRecord(person: Person, shop: Shop): object {
     is_call_progress: false,
     customer_call_progress_text: '',
 
+    ...programs(person, shop),
     reward_coupon_data: reward,
     is_smstext_coupon: true,
     smstext_coupon_data: textOffer,

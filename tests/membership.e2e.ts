@@ -105,3 +105,41 @@ journey('an invite says where the shop is, and finds who has the number already'
   await page.getByRole('button', { name: 'View Subscriber' }).click();
   await profile.getByRole('heading', { name: 'Grace Okonkwo', level: 1 }).waitFor();
 });
+
+journey('a customer gets a tracking ID, and at check-out what he has saved up', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
+  const sheet = page.locator('ion-modal');
+  await profile.getByText('Assign Tracking ID').click();
+  await page.getByRole('button', { name: 'Winter Tire Changeover' }).click();
+  await sheet.getByText('WT-101').click();
+  await sheet.getByRole('button', { name: 'Load More' }).click();
+  await sheet.getByText('WT-125').click();
+  await sheet.getByRole('button', { name: 'Assign ID' }).click();
+  await sheet.waitFor({ state: 'detached' });
+  assert.deepEqual(sandbox.requests('assign_tracking_id_to_customer')[0].post_data['selected_tracking_id'], ['88001', '88025']);
+
+  await profile.getByRole('button', { name: 'Checkout scan' }).click();
+  const turnTo = (name: string) => sheet.locator('ion-segment-button', { hasText: name }).click();
+  await turnTo('Rebate');
+  const amount = sheet.getByRole('textbox', { name: 'Amount to redeem' });
+  await amount.fill('2551');
+  await sheet.getByText('The amount cannot exceed the rebate balance.').waitFor();
+  await amount.fill('2050');
+  await sheet.getByRole('button', { name: 'Redeem Dollars' }).click();
+  await agree(page);
+  await sheet.getByText('$5.00').waitFor();
+
+  await turnTo('Coupons');
+  const use = async () => {
+    await sheet.getByText('$25 Off').click();
+    await page.getByRole('button', { name: 'MARK AS USED' }).click();
+    await agree(page);
+  };
+  sandbox.next('coupon_mark_as_used', { refuse: { status: 'error', message: 'Not with this invoice.' } });
+  await use();
+  await page.getByText('Not with this invoice.').waitFor();
+  await use();
+  await page.getByText('The coupon was marked as used.').waitFor();
+  assert.equal(await sheet.getByText('$25 Off').count(), 0);
+});

@@ -15,6 +15,8 @@ export interface MenuEntry<T = void> {
 /** A piece of a message, shown as written and never read as markup. */
 export interface MessagePart {
   text: string;
+  /** The address of a picture that says the text. */
+  picture?: string;
   style?: 'bold' | 'danger' | 'warning';
 }
 
@@ -61,7 +63,10 @@ function lowestAbove(): HTMLElement | undefined {
     .at(-1);
 }
 
-function written({ text, style }: MessagePart): Node {
+function written({ text, style, picture }: MessagePart): Node {
+  if (picture) {
+    return Object.assign(new Image(), { src: picture, alt: text });
+  }
   if (!style) {
     return document.createTextNode(text);
   }

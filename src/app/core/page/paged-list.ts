@@ -15,6 +15,8 @@ export interface ListSource<Row> {
   /** The reply's fields: the rows, or how to put them together, and whether there are more. A list without the latter comes whole. */
   rows: string | ((reply: ListReply) => Row[]);
   more?: string;
+  /** The field that names the next page, if it isn't `next_page`. */
+  next?: string;
   /** Tells rows apart, if it isn't by `id`. */
   id?: (row: Row) => unknown;
   /** The endpoint's flag for all rows up to a page, if it isn't `is_background_load`. */
@@ -238,7 +240,7 @@ export class PagedList<Row extends object> {
     const fresh = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = !!source.more && isOn(reply[source.more] as Flag);
-    const next = reply['next_page'] as Page;
+    const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = this.kept = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 };
     Object.assign(this, { sent: rows, page, more, nextPage: next, hasGap: append && this.hasGap });

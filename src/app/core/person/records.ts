@@ -182,8 +182,23 @@ export interface MarketingSettings {
   disable_appt_reminders_sms?: Flag;
 }
 
+interface ActiveMembership {
+  /** In percent. */
+  membership_discount?: string | number;
+  /** To what. */
+  membership_applies?: string;
+  membership_promocode?: string;
+}
+
 interface Programs {
   reward_coupon_data?: RewardCard;
+  is_membership_program_enrolled?: Flag;
+  is_user_have_active_membership?: Flag;
+  subscriber_active_membership_data?: ActiveMembership;
+  is_cust_rebate_enrolled?: Flag;
+  /** In dollars. */
+  rebatebalance?: string | number;
+  rebate_module_data?: { rebate_promocode?: string };
   is_smstext_coupon?: Flag;
   is_birthday_coupon?: Flag;
   birthday_coupon_data?: ProgramCard;

@@ -48,6 +48,16 @@ export class MaskDirective extends FormatDirective {
   }
 }
 
+/** A number that is a name and not a quantity. */
+@Directive({ selector: '[only-digits]' })
+export class OnlyDigitsDirective extends FormatDirective {
+  readonly onChangeDigit = output<string>();
+  protected format = (text: string) => text.replace(/\D/g, '');
+  protected announce(text: string): void {
+    this.onChangeDigit.emit(text);
+  }
+}
+
 /** An amount of money, typed from the cents up. */
 @Directive({ selector: '[CurrencyFormatter]', host: { '(focusin)': 'refresh($event)' } })
 export class CurrencyFormatterDirective extends FormatDirective implements AfterViewInit {

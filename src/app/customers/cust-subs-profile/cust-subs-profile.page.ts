@@ -21,7 +21,6 @@ import { PersonStanding } from '../../core/person/card/settings/person-standing'
 import { CheckOutButton } from './membership/check-out-button';
 import { Membership } from './membership/membership';
 import { MembershipLists } from './membership/membership-lists';
-import { openers as ofMembership } from './membership/openers';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
 import { VisitsRefresh } from '../../core/person/visits/visits-refresh';
@@ -38,7 +37,6 @@ import { parts } from '../../core/ui/parts';
 export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
-  protected readonly ofMembership = ofMembership;
   protected readonly isOn = isOn;
 
   protected get covered(): boolean {

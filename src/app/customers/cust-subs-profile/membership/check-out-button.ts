@@ -5,8 +5,8 @@ import { samePage } from '../../../core/common/same-page';
 import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import { parts } from '../../../core/ui/parts';
-import { openers } from './openers';
 import { ProfileRefresh } from '../../../core/person/card/profile-refresh';
+import { checkOutVehicle } from '../../../loyalty/open';
 
 /** Checks the person's vehicle out, which earns rewards and may lead on to the invoice. */
 @Component({
@@ -28,7 +28,7 @@ export class CheckOutButton {
 
   protected async open_vehicle_checkout_popup(): Promise<void> {
     const stillHere = samePage(this.common);
-    const result = await this.modals.open(openers.check_out_vehicle!, { needtoLoadList: true });
+    const result = await this.modals.open(checkOutVehicle, { needtoLoadList: true });
     const { customer_id, subscriber_id } = this.common;
     if (result?.type === 'go_to_create_invoice') {
       this.events.publish('clear_create_invoice_data');

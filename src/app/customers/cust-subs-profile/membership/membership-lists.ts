@@ -11,9 +11,9 @@ import type { TargetName } from '../../../core/navigation/targets';
 import { Overlays } from '../../../core/overlays/overlays';
 import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
+import { assignTrackingId } from '../../../loyalty/open';
 import { Invites } from '../../invites/invites';
 import { ContactBlock } from '../../../core/person/card/contact-blocks/contact-block';
-import { openers } from './openers';
 import { Membership } from './membership';
 
 interface Deals extends Reply {
@@ -40,7 +40,6 @@ export class MembershipLists extends ContactBlock {
   private readonly overlays = inject(Overlays);
   protected readonly nav = inject(Navigation);
   protected readonly membership = inject(Membership);
-  protected readonly openers = openers;
 
   /** Also without an account. */
   protected get isActive(): boolean {
@@ -91,7 +90,7 @@ export class MembershipLists extends ContactBlock {
     );
     if (reply) {
       const assign = (deal_id: string, deal_title: string) => () =>
-        void this.show(this.invites.follow(this.modals.open(openers.assign_tracking_id!, { deal_id, deal_title })));
+        void this.show(this.invites.follow(this.modals.open(assignTrackingId, { deal_id, deal_title })));
       void this.overlays.choose([
         { text: 'Assign Custom Tracking ID', does: assign('', '') },
         ...listOf(reply.deal_list).map(({ id, title }) => ({ text: title, does: assign(id, title) })),
