@@ -1,0 +1,127 @@
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Api } from '../../core/api/api';
+import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Actions } from '../../core/page/actions';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PagedList } from '../../core/page/paged-list';
+import { Selection } from '../../core/page/selection';
+import { OnlyDigitsDirective } from '../../core/ui/mask.directive';
+import { parts } from '../../core/ui/parts';
+
+interface FreeCode {
+  id: string;
+  code: string;
+}
+
+/** Gives the open person codes of a deal that nobody has yet, or a tracking id that is typed in. */
+@Component({
+  selector: 'app-assign-tracking-id',
+  imports: [parts, FormsModule, LoadFailed, ModalHead, OnlyDigitsDirective],
+  styles: `
+    .off { visibility: hidden; }
+    .narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }
+  `,
+  template: `
+    <modal-head title="Assign Tracking ID">
+      <ion-button fill="solid" color="primary" [disabled]="!tracking_id && !chosen.selected.length" (click)="assign_tracking_id_to_customer()">
+        Assign ID<i slot="end" class="fas fa-chevron-right" aria-hidden="true"></i>
+      </ion-button>
+    </modal-head>
+    <ion-content>
+      @if (codes.failed) {
+        <load-failed (again)="codes.reload()" />
+      } @else if (deal_id() && !codes.rows) {
+        <ion-spinner aria-label="Loading" />
+      } @else {
+        <div class="narrow">
+          @if (codes.rows?.length) {
+            <ion-item-divider><ion-label>{{ deal_title() }}</ion-label></ion-item-divider>
+            <ion-item-divider><ion-label class="caption">*Select All Tracking ID You Want To Assign</ion-label></ion-item-divider>
+            <ion-list inset>
+              @for (code of codes.rows; track code.id) {
+                @let isChosen = chosen.is_selected(code);
+                <ion-item button [detail]="false" [attr.aria-pressed]="isChosen" (click)="chosen.toggle(code)">
+                  <i slot="start" class="fas fa-check" [class.off]="!isChosen" aria-hidden="true"></i>
+                  <ion-label>Tracking ID: <b>{{ code.id }}</b></ion-label>
+                  <span slot="end">Code: <b>{{ code.code }}</b></span>
+                </ion-item>
+              }
+            </ion-list>
+            @if (codes.loading) {
+              <ion-spinner aria-label="Loading" />
+            } @else if (codes.more) {
+              <ion-button fill="solid" color="light" (click)="codes.loadMore()">Load More</ion-button>
+            }
+          } @else {
+            <ion-item-divider><ion-label>Assign Tracking ID To Customer</ion-label></ion-item-divider>
+            <ion-list inset>
+              <ion-item>
+                <ion-input
+                  only-digits
+                  type="tel"
+                  label="*Enter Tracking ID"
+                  labelPlacement="stacked"
+                  placeholder="Tracking ID"
+                  autocomplete="off"
+                  [(ngModel)]="tracking_id"
+                />
+              </ion-item>
+            </ion-list>
+          }
+        </div>
+      }
+    </ion-content>
+  `,
+})
+export default class AssignTrackingId extends Modal<{ response_type: 'refresh_page' }> implements OnDestroy, OnInit {
+  static override readonly look = sheet;
+
+  /** Empty for a tracking id that is typed in. */
+  readonly deal_id = input.required<string>();
+  readonly deal_title = input.required<string>();
+
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  protected tracking_id = '';
+
+  protected readonly codes = new PagedList<FreeCode>(inject(Api), {
+    endpoint: 'get_unassigned_voucher_code_list_based_on_dealId',
+    body: () => ({ location_id: this.common.user_data?.location_id, deal_id: this.deal_id() }),
+    rows: 'unassigned_voucher_list_data',
+    more: 'is_more_unassigned_voucher',
+    next: 'unassigned_voucher_next_page',
+  });
+  protected readonly chosen = new Selection(() => this.codes.rows ?? []);
+
+  ngOnInit(): void {
+    if (this.deal_id()) {
+      void this.codes.search();
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.codes.leave();
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.tracking_id || !!this.chosen.selected.length;
+  }
+
+  protected assign_tracking_id_to_customer(): void {
+    const { customer_id, subscriber_id, user_data } = this.common;
+    void this.actions.do({
+      endpoint: 'assign_tracking_id_to_customer',
+      data: {
+        location_id: user_data?.location_id,
+        tracking_id: this.tracking_id,
+        customer_id,
+        subscriber_id,
+        selected_tracking_id: this.chosen.selected.map(({ id }) => id),
+      },
+      done: () => void this.close({ response_type: 'refresh_page' }),
+    });
+  }
+}

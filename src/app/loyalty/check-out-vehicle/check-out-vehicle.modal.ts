@@ -1,0 +1,112 @@
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { isOn, type Choice } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Modals } from '../../core/modals/modals';
+import { Navigation } from '../../core/navigation/navigation';
+import { ListRow, type RowAction } from '../../core/page/list-row';
+import { ListTabs } from '../../core/page/list-tabs';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PagedList } from '../../core/page/paged-list';
+import type { PersonRecord } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+import { isUnused, type Coupon } from '../coupons/coupon';
+import { CouponUse } from '../coupons/coupon-use';
+import { MembershipDiscount } from './membership-discount';
+import { RebateBalance } from './rebate-balance';
+
+type OptionType = 'membership' | 'rebate' | 'coupons';
+
+/** What a person can use up as his vehicle is handed back: a discount, rebate dollars and coupons. */
+@Component({
+  selector: 'app-check-out-vehicle',
+  imports: [parts, ListRow, ListTabs, LoadFailed, MembershipDiscount, ModalHead, RebateBalance],
+  templateUrl: './check-out-vehicle.modal.html',
+  styles: `
+    list-tabs { margin: 12px auto 0; padding-inline: 12px; }
+    .narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }
+  `,
+})
+export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice' | 'go_to_rebate_page' }> implements OnDestroy, OnInit {
+  static override readonly look = sheet;
+
+  readonly needtoLoadList = input.required<boolean>();
+
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  private readonly sheets = inject(Modals);
+  private readonly use = inject(CouponUse);
+
+  protected readonly options: Choice<OptionType>[] = [
+    { name: 'Membership', value: 'membership' },
+    { name: 'Rebate', value: 'rebate' },
+    { name: 'Coupons', value: 'coupons' },
+  ];
+  protected option_type: OptionType = 'membership';
+
+  protected readonly coupons = new PagedList<Coupon>(inject(Api), {
+    endpoint: 'get_cust_subs_coupon_list',
+    body: () => ({ location_id: this.common.user_data?.location_id, ...this.ids, coupon_list_mode: 'unused', page_type: 'checkout' }),
+    rows: 'coupon_list_data',
+    more: 'is_more_coupon',
+  });
+
+  protected readonly couponActions: RowAction<Coupon>[] = [
+    {
+      text: 'Mark As\nUsed',
+      icon: 'fas fa-check',
+      color: 'success',
+      when: isUnused,
+      does: (coupon) => void this.use.confirm_coupon_mark_as_used(coupon).then((yes) => yes && this.useUp(coupon)),
+    },
+  ];
+
+  ngOnInit(): void {
+    if (this.needtoLoadList()) {
+      void this.coupons.search();
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.coupons.leave();
+  }
+
+  protected get person(): PersonRecord | null {
+    return this.common.single_cust_subs_data;
+  }
+
+  protected get title(): string {
+    const { subs_fname = '', subs_lname } = this.person ?? {};
+    return subs_lname ? `${subs_fname} ${subs_lname[0]}.` : subs_fname;
+  }
+
+  protected get mayRequestPayment(): boolean {
+    return isOn(this.common.user_data?.is_payment_integration_done) && this.nav.exists('create-invoice-basic-detail');
+  }
+
+  protected go_to_create_invoice_basic_detail(): void {
+    void this.close({ type: 'go_to_create_invoice' });
+  }
+
+  protected go_to_rebate_page(): void {
+    void this.close({ type: 'go_to_rebate_page' });
+  }
+
+  protected async open_view_coupon_popup(coupon: Coupon): Promise<void> {
+    const result = await this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), { ...this.ids, coupon_id: coupon.id });
+    if (result?.response_type === 'coupon_mark_used') {
+      this.useUp(coupon);
+    }
+  }
+
+  private get ids() {
+    const { customer_id, subscriber_id } = this.common;
+    return { customer_id, subscriber_id };
+  }
+
+  private useUp(coupon: Coupon): void {
+    void this.coupons.change((row) => (row.id === coupon.id ? null : row), this.use.coupon_mark_as_used(coupon));
+  }
+}

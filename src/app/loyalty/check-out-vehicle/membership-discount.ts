@@ -1,0 +1,47 @@
+import { Component, effect, input, signal } from '@angular/core';
+import { isOn } from '../../core/api/records';
+import type { PersonRecord } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+import { textToBase64Barcode } from '../coupons/barcode';
+import { PromoCode } from '../coupons/promo-code';
+
+/** What a member pays less, with the code for the till. */
+@Component({
+  selector: 'membership-discount',
+  imports: [parts, PromoCode],
+  styles: `
+    .amount { font-size: 2rem; font-weight: 800; line-height: 1.15; }
+    /* Scanners need the light around it. */
+    img { justify-self: center; max-width: 100%; border-radius: var(--radius-control); }
+  `,
+  template: `
+    @let who = person();
+    @let membership = who.subscriber_active_membership_data;
+    @if (!isOn(who.is_user_have_active_membership)) {
+      <div class="empty"><i class="fas fa-percent" aria-hidden="true"></i><p>Not enrolled</p></div>
+    } @else if (isOn(who.is_membership_program_enrolled)) {
+      <ion-card class="lines">
+        <p class="amount">{{ membership?.membership_discount }}% OFF</p>
+        <p>{{ membership?.membership_applies }}</p>
+        @if (membership?.membership_promocode; as code) {
+          @if (barcode()) {
+            <img [src]="barcode()" alt="" />
+          }
+          <promo-code [code]="code">Click to copy</promo-code>
+        }
+      </ion-card>
+    }
+  `,
+})
+export class MembershipDiscount {
+  readonly person = input.required<PersonRecord>();
+  protected readonly barcode = signal('');
+  protected readonly isOn = isOn;
+
+  constructor() {
+    effect(async () => {
+      const code = this.person().subscriber_active_membership_data?.membership_promocode;
+      this.barcode.set(code ? await textToBase64Barcode(code) : '');
+    });
+  }
+}

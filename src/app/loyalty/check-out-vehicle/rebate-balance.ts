@@ -1,0 +1,119 @@
+import { Component, inject, input, output } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { isOn, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Navigation } from '../../core/navigation/navigation';
+import { Actions } from '../../core/page/actions';
+import { OpenPerson } from '../../core/person/open-person';
+import type { PersonRecord } from '../../core/person/records';
+import { CurrencyFormatterDirective } from '../../core/ui/mask.directive';
+import { parts } from '../../core/ui/parts';
+import { CouponUse } from '../coupons/coupon-use';
+import { PromoCode } from '../coupons/promo-code';
+
+/** The cents of "1,234.50": dollars would not add up. */
+const centsOf = (amount: string | number = ''): number => Math.round(Number(String(amount).replaceAll(',', '')) * 100) || 0;
+const textOf = (cents: number): string => (cents / 100).toFixed(2);
+
+/** The rebate dollars that a person has, and what he takes off today's bill. */
+@Component({
+  selector: 'rebate-balance',
+  imports: [parts, CurrencyFormatterDirective, FormsModule, PromoCode],
+  styles: `
+    .lines { display: grid; gap: 8px; }
+    .amount { font-size: 2rem; font-weight: 800; line-height: 1.15; }
+    .fault { margin: 0; }
+  `,
+  template: `
+    @let who = person();
+    @if (!isOn(who.is_cust_rebate_enrolled)) {
+      <div class="empty"><i class="fas fa-undo" aria-hidden="true"></i><p>Not enrolled</p></div>
+    } @else {
+      <ion-card class="lines">
+        <p class="spread">
+          <span class="amount">\${{ balance > 0 ? who.rebatebalance : '0.00' }}</span>
+          @if (balance > 0) {
+            <ion-button fill="outline" (click)="set_all_rebate_balance_to_redeem()">apply all of my balance</ion-button>
+          } @else if (hasHistory) {
+            <ion-button fill="outline" (click)="history.emit()">View rebate history</ion-button>
+          }
+        </p>
+        @if (balance > 0) {
+          <ion-input
+            CurrencyFormatter
+            class="field"
+            inputmode="numeric"
+            aria-label="Amount to redeem"
+            placeholder="Enter $ Amount"
+            autocomplete="off"
+            [clearInput]="true"
+            [(ngModel)]="redeem_amount"
+          />
+          @if (amount > balance) {
+            <p class="fault" role="alert">The amount cannot exceed the rebate balance.</p>
+          } @else if (amount > 0) {
+            <p>Your remaining rebate balance will be <b>\${{ remaining }}</b></p>
+            <ion-button color="primary" (click)="confirm_redeem_amount_action()">Redeem Dollars</ion-button>
+          }
+        }
+        @if (who.rebate_module_data?.rebate_promocode; as code) {
+          <promo-code [code]="code">click to copy</promo-code>
+        }
+      </ion-card>
+    }
+  `,
+})
+export class RebateBalance {
+  readonly person = input.required<PersonRecord>();
+  /** The user wants to see what has become of earlier dollars. */
+  readonly history = output();
+
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly openPerson = inject(OpenPerson);
+  private readonly use = inject(CouponUse);
+  protected readonly hasHistory = inject(Navigation).exists('cust-subs-rebate');
+  protected readonly isOn = isOn;
+  protected redeem_amount = '';
+
+  protected get balance(): number {
+    return centsOf(this.person().rebatebalance);
+  }
+
+  protected get amount(): number {
+    return centsOf(this.redeem_amount);
+  }
+
+  protected get remaining(): string {
+    return textOf(this.balance - this.amount);
+  }
+
+  protected set_all_rebate_balance_to_redeem(): void {
+    this.redeem_amount = textOf(this.balance);
+  }
+
+  protected async confirm_redeem_amount_action(): Promise<void> {
+    const yes = await this.use.ask(this.person().rebate_module_data?.rebate_promocode, [
+      { text: 'Are you sure you want to redeem ' },
+      { text: `$${this.redeem_amount}`, style: 'bold' },
+      { text: ' today?\nYour remaining rebate balance will be ' },
+      { text: `$${this.remaining}`, style: 'bold' },
+    ]);
+    if (yes) {
+      this.redeem_rebate_balance(this.person());
+    }
+  }
+
+  private redeem_rebate_balance(person: PersonRecord): void {
+    const { subscriber_id, customer_id } = person;
+    void this.actions.do<Reply & { rebatebalance?: string }>({
+      endpoint: 'redeem_rebate_balance',
+      data: { location_id: this.common.user_data?.location_id, subscriber_id, customer_id, redeem_amount: textOf(this.amount) },
+      done: ({ rebatebalance }) => {
+        person.rebatebalance = rebatebalance;
+        this.redeem_amount = '';
+        void this.openPerson.load({ aside: true });
+      },
+    });
+  }
+}
