@@ -17,6 +17,9 @@ import type { ThreadDesk } from './thread-desk';
     .cut {
       max-width: 100%;
     }
+    ion-button:last-child {
+      flex: none;
+    }
   `,
   template: `
     @if (desk().thread.record(); as thread) {

@@ -39,6 +39,8 @@ export default class SmsChatDetailsModal extends Modal implements OnInit, ViewDi
   ngOnInit(): void {
     const chat_id = this.chat_id();
     this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }));
+    // From here on that leads back to the list, and not to what an earlier conversation was found in.
+    this.common.main_scope_data.chat_back_list_page = '';
     this.nav.over = { page: this.common.current_page_params, name: textThreads.pages.details, query: { chat_id } };
     void this.desk.thread.enter();
   }
