@@ -150,9 +150,9 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await next(modal, 'Communication Preference');
   await next(modal, 'Confirm vehicle for appointment');
   await typeVehicle(modal);
-  await next(modal, 'Symptoms');
+  await next(modal, 'Select from common reasons');
   await modal.getByRole('button', { name: 'Hard to start' }).click();
-  await next(modal, 'Services');
+  await next(modal, 'Select from popular services');
   await modal.getByRole('button', { name: 'Battery Test' }).click();
   await next(modal, 'Appointment Date & Time');
   const pick = async (label: string) => {

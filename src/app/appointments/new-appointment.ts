@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, inject, Injectable, input } from '@angular/core';
 import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import { parts } from '../core/ui/parts';
@@ -11,6 +12,7 @@ import { ApptDrafts, type ApptRequest, type PersonIds } from './draft/appt-draft
 export class NewAppointment {
   private readonly common = inject(Common);
   private readonly drafts = inject(ApptDrafts);
+  private readonly events = inject(Events);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
@@ -37,6 +39,7 @@ export class NewAppointment {
       this.drafts.begin(person);
     }
     this.common.ApptScheduleData.appt_api_case = 'tekmetric';
+    this.events.publish('FAB_Button::Close');
     void this.modals.open(() => import('./entry-modals/create-new-tekmetric-appointment.modal'));
   }
 
@@ -49,6 +52,7 @@ export class NewAppointment {
   }
 
   private open(): void {
+    this.events.publish('FAB_Button::Close');
     void this.modals.open(() => import('./entry-modals/create-new-appointment.modal'));
   }
 }

@@ -6,7 +6,7 @@ import type { DraftCustomer } from './draft-customer';
 
 /**
  * Name, address and cell as they are typed, each with the server's warning about it. What stands in it comes after the
- * name.
+ * name, and an item right below it.
  */
 @Component({
   selector: 'contact-fields',
@@ -33,6 +33,7 @@ import type { DraftCustomer } from './draft-customer';
           (ionBlur)="lookUpName()"
         />
       </ion-item>
+      <ng-content select="ion-item" />
     </ion-list>
     @if (checksName()) {
       <p class="fault note" role="status">{{ customer().note('name') }}</p>

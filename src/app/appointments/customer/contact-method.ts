@@ -25,6 +25,9 @@ import type { DraftCustomer } from './draft-customer';
       [value]="customer().draft.contact_method"
       [save]="choose"
     />
+    @if (strict() && !customer().loading) {
+      <p class="hint" role="status">{{ refusal(customer().draft.contact_method) }}</p>
+    }
   `,
 })
 export class ContactMethodChoice {
@@ -42,7 +45,7 @@ export class ContactMethodChoice {
     }
   };
 
-  private refusal(method: ContactMethod): string {
+  protected refusal(method: ContactMethod): string {
     const { email_list_array, phone_list_array, b_email, b_cell_phone } = this.customer().draft;
     if (['email', 'email_text'].includes(method) && !email_list_array.length && !b_email) {
       return 'Enter an email before choosing this method.';

@@ -66,7 +66,6 @@ export class ApptDrafts {
 
   /** Begins a new appointment, for the given person if there is one. */
   begin({ customer_id = '', subscriber_id = '' }: PersonIds = {}): void {
-    this.events.publish('FAB_Button::Close');
     this.events.publish('clear_schedule_data');
     Object.assign(this.draft, { customer_id, subscriber_id });
   }

@@ -66,15 +66,18 @@ describe('ApptFlow', () => {
     expect(led(() => flow.back(step))).toBe(before);
   });
 
-  it('takes back what a step has changed, whatever it was, but not the way to confirm', () => {
+  it.each<[Step, string]>([
+    ['create_appt_basic_detail', 'text'],
+    ['create_appt_commu_preference', 'none'],
+  ])('takes back what %s has changed, whatever it was; the way to confirm is then %s', (step, contact_method) => {
     Object.assign(draft, whole, { cust_subs_data: person, contact_method: 'text', search_vehicle: 'cust_1_7' });
     const before = structuredClone(draft);
-    flow.edit('create_appt_basic_detail');
-    expect([flow.shown, flow.backText(flow.shown as Step)]).toEqual(['create_appt_basic_detail', 'Cancel']);
+    flow.edit(step);
+    expect([flow.shown, flow.backText(step)]).toEqual([step, 'Cancel']);
     draft.already_added_common_symptom_tag.push({ id: '3', name: 'Leak' });
     Object.assign(draft, { cust_subs_data: '', search_vehicle: '', ymm: '', contact_method: 'none' });
-    expect(led(() => flow.back('create_appt_basic_detail'))).toBe('create_appt_last_review');
-    expect(draft).toEqual({ ...before, contact_method: 'none' });
+    expect(led(() => flow.back(step))).toBe('create_appt_last_review');
+    expect(draft).toEqual({ ...before, contact_method });
   });
 
   it('keeps what is done, and asks for nothing else again', () => {

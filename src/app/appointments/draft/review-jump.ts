@@ -24,11 +24,11 @@ export class ReviewJump {
     this.jump = undefined;
   }
 
-  /** Takes back what the step has changed, except the way to confirm. */
+  /** Takes back what the step has changed. The way to confirm goes with the customer only. */
   cancel(): void {
     if (this.step) {
       const { contact_method } = this.draft;
-      Object.assign(this.draft, this.jump!.before, { contact_method });
+      Object.assign(this.draft, this.jump!.before, this.step === 'create_appt_commu_preference' && { contact_method });
     }
     this.end();
   }

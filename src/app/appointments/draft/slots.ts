@@ -34,6 +34,13 @@ export class Slots {
     return parseDay(this.draft.appt_date);
   }
 
+  /** The free times of the day. The chosen one is shown also when the day doesn't offer it: it would be saved. */
+  get choices(): ApptTime[] {
+    const free = this.common.appt_time_data ?? [];
+    const { appt_time: time } = this.draft;
+    return !time || free.some((slot) => slot.time === time) ? free : [{ time, time_display: time }, ...free];
+  }
+
   readonly canBook = (day: Date): boolean => !this.draft.disabledDates.includes(formatDay(day));
 
   /** Loads what the step of day and time shows; where a day is always chosen, the first one if there is none yet. */

@@ -1,6 +1,6 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
-import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
+import { check_create_appt_basic_detail_step_data, check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
 import { Navigation } from '../../core/navigation/navigation';
 import { CustomerForm } from '../customer/customer-form';
 import { isWrittenTo } from '../draft/appt-flow';
@@ -60,8 +60,9 @@ export default class CreateNewAppointmentModal extends EntryModal {
   protected readonly heading = 'Add other vehicle for appointment';
   protected readonly isWrittenTo = isWrittenTo;
 
-  /** What is half written can be kept among the drafts. */
-  protected override mayLeave(): boolean {
-    return this.nav.mayGiveUp();
+  /** What is half written can be kept among the drafts, as soon as it says whom it is for. */
+  protected override mayLeave(): boolean | Promise<boolean> {
+    const isKept = this.holdsWork() && !check_create_appt_basic_detail_step_data(this.draft);
+    return isKept ? this.nav.mayGiveUp() : super.mayLeave();
   }
 }

@@ -97,18 +97,16 @@ class NewTekmetricEntry extends TekmetricFlow {
         }
         @if (customer.isNew && customer.typing) {
           <contact-fields checksName nameLabel="First Name" namePlaceholder="First Name" [customer]="customer">
-            <ion-list inset>
-              <ion-item>
-                <ion-input
-                  label="Last Name"
-                  labelPlacement="stacked"
-                  placeholder="Last Name"
-                  autocorrect="on"
-                  autocapitalize="words"
-                  [(ngModel)]="draft.b_last_name"
-                />
-              </ion-item>
-            </ion-list>
+            <ion-item>
+              <ion-input
+                label="Last Name"
+                labelPlacement="stacked"
+                placeholder="Last Name"
+                autocorrect="on"
+                autocapitalize="words"
+                [(ngModel)]="draft.b_last_name"
+              />
+            </ion-item>
           </contact-fields>
           <p class="hint" role="status">{{ customer.missing }}</p>
         }

@@ -89,7 +89,7 @@ class TekmetricEdit extends TekmetricFlow {
   imports: [parts, LoadFailed, TekmetricSteps],
   providers: [TekmetricEdit, TekmetricCustomer],
   template: `
-    <tekmetric-steps title="Edit Appointment" [flow]="flow" (closed)="leave()">
+    <tekmetric-steps [flow]="flow" (closed)="leave()">
       @if (flow.page_step() === 'create_appt_basic_detail') {
         @let person = draft.cust_subs_data;
         @if (flow.appointment.covered) {

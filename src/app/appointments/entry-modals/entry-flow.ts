@@ -28,15 +28,16 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
   /** Its calendar always has a day chosen. */
   protected readonly choosesDay: boolean = false;
 
-  /** What was typed when it began: until then nothing is lost. */
-  private typedAtStart = '';
+  /** What it began with: as long as that is all, nothing is lost. */
+  private whomAtStart = '';
 
   /** Asks how the appointment is to be saved. */
   abstract save(): void;
 
   start(): void {
-    this.customer.typing = !this.draft.cust_subs_data && this.draft.step1_choose_option_type === 'custom';
-    this.typedAtStart = this.typed;
+    const { subscriber_id, customer_id, step1_choose_option_type, b_name } = this.draft;
+    this.customer.typing = !subscriber_id && !customer_id && (step1_choose_option_type === 'custom' || !!b_name);
+    this.whomAtStart = this.whom;
     this.show('create_appt_basic_detail');
   }
 
@@ -73,14 +74,15 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
 
   /** The user has begun to write. */
   get holdsWork(): boolean {
-    return this.page_step() !== 'create_appt_basic_detail' || this.typed !== this.typedAtStart;
+    const isBegun = this.page_step() !== 'create_appt_basic_detail' || this.draft.is_create_appt_vehicle_options_passed;
+    return isBegun || this.whom !== this.whomAtStart;
   }
 
   /** Nothing comes before the first step. */
   protected override leave(): void {}
 
-  private get typed(): string {
-    const { b_name, b_last_name, b_email, b_cell_phone } = this.draft;
-    return [b_name, b_last_name, b_email, b_cell_phone].join();
+  private get whom(): string {
+    const { subscriber_id, customer_id, b_name, b_last_name, b_email, b_cell_phone } = this.draft;
+    return [!!(subscriber_id || customer_id), b_name, b_last_name, b_email, b_cell_phone].join();
   }
 }

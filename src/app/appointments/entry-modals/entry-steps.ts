@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, output, viewChild } from '@angular/core';
+import { afterNextRender, Component, effect, ElementRef, inject, Injector, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { Common } from '../../core/common/common';
@@ -10,13 +10,16 @@ import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
 import { TypeVehicle } from '../../core/vehicle/type-vehicle';
 import { ContactChoice } from '../customer/contact-choice';
 import { CustomerResults } from '../customer/customer-results';
-import type { Step } from '../draft/steps';
+import { parentOf, type Step } from '../draft/steps';
 import { services, symptoms } from '../draft/tag-kinds';
 import { TagStep } from '../steps/tag-step';
 import { VehicleOptions } from '../steps/vehicle-options';
 import type { EntryFlow } from './entry-flow';
 
-const titles: { [step in Step]?: string } = {
+export type StepTitles = { [step in Step]?: string };
+
+const usualTitles: StepTitles = {
+  create_appt_basic_detail: 'Create Appointment',
   get_subs_cust_list: 'Select Customer',
   create_appt_commu_preference: 'Communication Preference',
   create_appt_vehicle_options: 'Confirm vehicle for appointment',
@@ -55,8 +58,8 @@ const progress: Record<Step, number> = {
 })
 export class EntrySteps {
   readonly flow = input.required<EntryFlow>();
-  /** Of a step that has none of its own, such as the first one, which says what the modal is for. */
-  readonly title = input('Create Appointment');
+  /** Where they are not the usual ones. */
+  readonly titles = input<StepTitles>({});
   /** Above a vehicle that was entered, and above the ways to enter another. */
   readonly vehicleHeadings = input({ entered: '', other: '' });
   /** What saves the appointment on its review. */
@@ -66,16 +69,29 @@ export class EntrySteps {
 
   protected readonly draft = inject(Common).ApptScheduleData;
   protected readonly progress = progress;
-  protected readonly titles = titles;
   protected readonly services = services;
   protected readonly symptoms = symptoms;
   private readonly content = viewChild.required(IonContent);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
+    const injector = inject(Injector);
     effect(() => {
       this.flow().page_step();
       void this.content().scrollToTop(0);
+      afterNextRender(() => void this.begin(), { injector });
     });
+  }
+
+  protected get title(): string {
+    const step = this.flow().page_step();
+    return this.titles()[step] ?? usualTitles[step]!;
+  }
+
+  /** The search leads back to its step only, and a step that was opened from the review back there. */
+  protected get offersClose(): boolean {
+    const step = this.flow().page_step();
+    return step !== 'get_subs_cust_list' && !this.flow().isJump(parentOf[step] ?? step);
   }
 
   protected get offersNext(): boolean {
@@ -87,6 +103,15 @@ export class EntrySteps {
   protected get nextText(): string {
     const step = this.flow().page_step();
     return step === 'create_appt_last_review' ? this.saves() : this.flow().isJump(step) ? 'Done' : 'Next';
+  }
+
+  /** Who comes to a step that begins with typing can do so at once. On phones the keyboard would cover the rest. */
+  private async begin(): Promise<void> {
+    const first = this.host.querySelector('ion-searchbar, ion-item');
+    const field = first?.matches('ion-searchbar') ? (first as HTMLIonSearchbarElement) : first?.querySelector('ion-input');
+    if (field && matchMedia('(pointer: fine)').matches) {
+      (await field.getInputElement()).focus();
+    }
   }
 
   protected next(): void {

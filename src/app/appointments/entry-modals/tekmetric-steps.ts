@@ -11,9 +11,19 @@ import { services, symptoms } from '../draft/tag-kinds';
 import { ReviewRows } from '../steps/review-rows';
 import { SlotCalendar } from '../steps/slot-calendar';
 import { TagSummary } from '../steps/tag-summary';
-import { EntrySteps } from './entry-steps';
+import { EntrySteps, type StepTitles } from './entry-steps';
 import type { TekmetricFlow } from './tekmetric-flow';
 import { TekmetricTexts } from './tekmetric-texts';
+
+const newTitles: StepTitles = {
+  create_appt_symptoms: symptoms.heading,
+  create_appt_services: services.heading,
+  appt_title_description_step: 'Appointment title & description',
+};
+const editTitles: StepTitles = {
+  create_appt_basic_detail: 'Edit Appointment',
+  appt_title_description_step: 'Edit title & description',
+};
 
 /** The steps of an appointment that stands in Tekmetric. The first one stands in it. */
 @Component({
@@ -22,7 +32,7 @@ import { TekmetricTexts } from './tekmetric-texts';
   styles: `:host { display: contents; }`,
   template: `
     @let on = flow();
-    <entry-steps [flow]="on" [title]="on.page_step() === 'appt_title_description_step' ? textsTitle : title()" [saves]="on.isNew ? 'Add' : 'Update'" (closed)="closed.emit()">
+    <entry-steps [flow]="on" [titles]="on.isNew ? newTitles : editTitles" [saves]="on.isNew ? 'Add' : 'Update'" (closed)="closed.emit()">
       <ng-content />
       @switch (on.page_step()) {
         @case ('create_appt_commu_preference') {
@@ -62,16 +72,13 @@ import { TekmetricTexts } from './tekmetric-texts';
 })
 export class TekmetricSteps {
   readonly flow = input.required<TekmetricFlow>();
-  readonly title = input('Create Appointment');
   readonly closed = output();
   protected readonly draft = inject(Common).ApptScheduleData;
+  protected readonly editTitles = editTitles;
   protected readonly isWrittenTo = isWrittenTo;
+  protected readonly newTitles = newTitles;
   protected readonly parseDay = parseDay;
   protected readonly services = services;
   protected readonly slots = inject(Slots);
   protected readonly symptoms = symptoms;
-
-  protected get textsTitle(): string {
-    return `${this.flow().isNew ? 'Appointment' : 'Edit'} title & description`;
-  }
 }

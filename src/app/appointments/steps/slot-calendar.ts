@@ -36,20 +36,22 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
         <ion-spinner aria-label="Loading the times" />
       } @else if (slots.times.failed) {
         <load-failed (again)="slots.loadTimes()" />
-      } @else if (common.appt_time_data?.length === 0) {
-        <p class="hint" role="status">No free times</p>
-      }
-      <div class="chips">
-        @for (slot of common.appt_time_data; track slot.time) {
-          @let chosen = slot.time === draft.appt_time;
-          <button type="button" [attr.aria-pressed]="chosen" (click)="draft.appt_time = slot.time">
-            @if (chosen) {
-              <i class="fas fa-check" aria-hidden="true"></i>
-            }
-            {{ slot.time_display }}
-          </button>
+      } @else {
+        @if (common.appt_time_data?.length === 0) {
+          <p class="hint" role="status">No free times</p>
         }
-      </div>
+        <div class="chips">
+          @for (slot of slots.choices; track slot.time) {
+            @let chosen = slot.time === draft.appt_time;
+            <button type="button" [attr.aria-pressed]="chosen" (click)="draft.appt_time = slot.time">
+              @if (chosen) {
+                <i class="fas fa-check" aria-hidden="true"></i>
+              }
+              {{ slot.time_display }}
+            </button>
+          }
+        </div>
+      }
     }
   `,
 })

@@ -37,6 +37,7 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
               <ion-label>Time</ion-label>
               <ion-button slot="end" fill="outline" (click)="slots.loadTimes()">Try again</ion-button>
             } @else {
+              @let times = slots.choices;
               <ion-select
                 label="Time"
                 [placeholder]="times.length ? '..select appt time' : 'No free times'"
@@ -44,8 +45,8 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
                 [interfaceOptions]="{ header: 'Select Time' }"
                 [(ngModel)]="draft.appt_time"
               >
-                @for (time of times; track time) {
-                  <ion-select-option [value]="time">{{ time }}</ion-select-option>
+                @for (slot of times; track slot.time) {
+                  <ion-select-option [value]="slot.time">{{ slot.time_display }}</ion-select-option>
                 }
               </ion-select>
             }
@@ -58,17 +59,9 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
 })
 export class SlotFields {
   readonly heading = input('');
-  private readonly common = inject(Common);
   private readonly picker = inject(PickDay);
-  protected readonly draft = this.common.ApptScheduleData;
+  protected readonly draft = inject(Common).ApptScheduleData;
   protected readonly slots = inject(Slots);
-
-  /** The chosen time is shown also when the day doesn't offer it: it would be saved. */
-  protected get times(): string[] {
-    const free = (this.common.appt_time_data ?? []).map(({ time }) => time);
-    const { appt_time } = this.draft;
-    return appt_time && !free.includes(appt_time) ? [appt_time, ...free] : free;
-  }
 
   protected async openDatePicker(): Promise<void> {
     const { entry, min_date, max_date, disabledDates } = this.draft;

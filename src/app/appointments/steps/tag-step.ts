@@ -18,62 +18,65 @@ import { isUsual, tagName, type TagKind, type TagRow } from '../draft/tag-kinds'
   template: `
     @let of = kind();
     @if (loading) {
+      <!-- Alone, as what comes late would push the rest away under the finger. -->
       <ion-spinner aria-label="Loading" />
-    } @else if (!rows) {
-      <load-failed (again)="load()" />
-    } @else if (usual.length) {
-      @if (heading()) {
-        <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
-      }
-      <div class="chips">
-        @for (row of usual; track row.id) {
-          @let chosen = isTapped(row);
-          <button type="button" [attr.aria-pressed]="chosen" (click)="tap(row)">
-            @if (chosen) {
-              <i class="fas fa-check" aria-hidden="true"></i>
-            }
-            {{ tagName(row) }}
-          </button>
+    } @else {
+      @if (!rows) {
+        <load-failed (again)="load()" />
+      } @else if (usual.length) {
+        @if (heading()) {
+          <ion-item-divider><ion-label>{{ heading() }}</ion-label></ion-item-divider>
         }
-      </div>
-    }
-    @if (others.length || picked.length) {
-      <ion-list inset>
-        @if (others.length) {
-          <ion-item>
-            <ion-select
-              [label]="'Add More ' + of.title"
-              [interfaceOptions]="{ header: 'Select ' + of.one }"
-              (ionChange)="add($event)"
-            >
-              @for (row of others; track row.id) {
-                <ion-select-option [value]="row.id">{{ tagName(row) }}</ion-select-option>
+        <div class="chips">
+          @for (row of usual; track row.id) {
+            @let chosen = isTapped(row);
+            <button type="button" [attr.aria-pressed]="chosen" (click)="tap(row)">
+              @if (chosen) {
+                <i class="fas fa-check" aria-hidden="true"></i>
               }
-            </ion-select>
-          </ion-item>
-        }
-        @for (tag of picked; track tag.id) {
-          <ion-item>
-            <ion-label><h2>{{ tagName(tag) }}</h2></ion-label>
-            <ion-button slot="end" fill="clear" [attr.aria-label]="'Remove ' + tagName(tag)" (click)="remove(tag)">
-              <i class="fas fa-times" aria-hidden="true"></i>
-            </ion-button>
-          </ion-item>
-        }
+              {{ tagName(row) }}
+            </button>
+          }
+        </div>
+      }
+      @if (others.length || picked.length) {
+        <ion-list inset>
+          @if (others.length) {
+            <ion-item>
+              <ion-select
+                [label]="'Add More ' + of.title"
+                [interfaceOptions]="{ header: 'Select ' + of.one }"
+                (ionChange)="add($event)"
+              >
+                @for (row of others; track row.id) {
+                  <ion-select-option [value]="row.id">{{ tagName(row) }}</ion-select-option>
+                }
+              </ion-select>
+            </ion-item>
+          }
+          @for (tag of picked; track tag.id) {
+            <ion-item>
+              <ion-label><h2>{{ tagName(tag) }}</h2></ion-label>
+              <ion-button slot="end" fill="clear" [attr.aria-label]="'Remove ' + tagName(tag)" (click)="remove(tag)">
+                <i class="fas fa-times" aria-hidden="true"></i>
+              </ion-button>
+            </ion-item>
+          }
+        </ion-list>
+      }
+      <ion-list inset>
+        <ion-item>
+          <ion-textarea
+            autoGrow
+            autocapitalize="sentences"
+            [rows]="2"
+            [attr.aria-label]="'Optional ' + of.one + ' Notes'"
+            [placeholder]="'*Optional ' + of.one + ' Notes'"
+            [(ngModel)]="draft[of.notes]"
+          />
+        </ion-item>
       </ion-list>
     }
-    <ion-list inset>
-      <ion-item>
-        <ion-textarea
-          autoGrow
-          autocapitalize="sentences"
-          [rows]="2"
-          [attr.aria-label]="'Optional ' + of.one + ' Notes'"
-          [placeholder]="'*Optional ' + of.one + ' Notes'"
-          [(ngModel)]="draft[of.notes]"
-        />
-      </ion-item>
-    </ion-list>
   `,
 })
 export class TagStep implements OnInit {
@@ -104,7 +107,7 @@ export class TagStep implements OnInit {
   /** Also what was tapped once and is no longer among the usual ones: it would be saved unseen. */
   protected get picked(): DraftTag[] {
     const { tapped, picked } = this.kind();
-    const isShown = ({ id }: DraftTag) => this.loading || this.usual.some((row) => row.id === id);
+    const isShown = ({ id }: DraftTag) => this.usual.some((row) => row.id === id);
     return [...this.draft[tapped].filter((tag) => !isShown(tag)), ...this.draft[picked]];
   }
 

@@ -47,7 +47,7 @@ interface SavedVehicle {
           <ion-list inset>
             @for (vehicle of vehicles; track vehicle.vehicle_value) {
               <ion-item>
-                <ion-radio justify="start" labelPlacement="end" [value]="vehicle.vehicle_value">{{ vehicle.vehicle_display }}</ion-radio>
+                <ion-radio mode="md" justify="start" labelPlacement="end" [value]="vehicle.vehicle_value">{{ vehicle.vehicle_display }}</ion-radio>
               </ion-item>
             }
           </ion-list>

@@ -57,18 +57,12 @@ const phoneRow = (number: DraftPhone) => {
   selector: 'contact-list',
   imports: [parts, EmailText, FormsModule, IonRadio, IonRadioGroup],
   styles: `
-    ion-radio {
-      --color: var(--muted);
-      --color-checked: var(--chosen);
-      padding-block: 8px;
-    }
-    ion-radio::part(label) {
-      margin-inline-start: 14px;
-      white-space: normal;
-      overflow-wrap: anywhere;
-    }
-    ion-badge {
-      margin-inline-start: 6px;
+    .badges {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: end;
+      gap: 4px 6px;
+      max-width: 45%;
     }
   `,
   template: `
@@ -78,7 +72,6 @@ const phoneRow = (number: DraftPhone) => {
         <ion-list inset>
           @for (row of rows(); track row.value) {
             <ion-item>
-              <!-- A ring says that there is something to choose; the kit's other look is blank until then. -->
               <ion-radio mode="md" justify="start" labelPlacement="end" [value]="row.value">
                 <h2>
                   <email-text [address]="row.name" />
@@ -88,7 +81,7 @@ const phoneRow = (number: DraftPhone) => {
                 </h2>
                 <p>({{ row.kind }})</p>
               </ion-radio>
-              <div slot="end">
+              <div class="badges" slot="end">
                 @for (badge of row.badges; track $index) {
                   <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
                 }
