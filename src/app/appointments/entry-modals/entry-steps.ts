@@ -54,6 +54,7 @@ const progress: Record<Step, number> = {
   styles: `
     :host { display: contents; }
     ion-footer ion-button { margin-inline: auto; }
+    ion-progress-bar { --background: var(--line); }
   `,
 })
 export class EntrySteps {
