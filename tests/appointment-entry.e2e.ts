@@ -79,9 +79,19 @@ journey(
 
 journey('what is half written over a page can be kept among the drafts, and is asked for once', async ({ page, sandbox }) => {
   await signIn(page);
+  const modal = page.locator('app-create-new-appointment');
+  // Who has only looked is asked nothing.
+  const { customer } = sandbox.world.shops[0].people.find((person) => person.customer)!;
+  const calendar = await openPage(page, `cust-subs-calendar-folders?customer_id=${customer!.id}`);
+  await calendar.getByRole('button', { name: 'New' }).click();
+  await modal.getByText('Undo Connection').waitFor();
+  await modal.getByRole('button', { name: 'Close' }).click();
+  await modal.waitFor({ state: 'detached' });
+  await calendar.getByRole('tab', { name: 'Schedule' }).click();
+  await onPage(page, 'schedule-list');
+
   const folders = await openPage(page, 'schedule-folders');
   await folders.getByRole('button', { name: 'New' }).click();
-  const modal = page.locator('app-create-new-appointment');
   await modal.getByText('Enter New Customer').click();
   await modal.getByLabel('Customer').fill('Ada Walk-in');
   await next(modal, 'Confirm vehicle for appointment');

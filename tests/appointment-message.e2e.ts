@@ -4,12 +4,14 @@ import { journey, onPage, openPage, signIn, until } from './journey';
 journey('an appointment is removed together with the message as it was edited, or not at all', async ({ page, sandbox }) => {
   const shop = sandbox.world.shops[0];
   const appointment = shop.appointments.find(({ state, synced, contact }) => state === 'scheduled' && !synced && contact === 'email_text')!;
+  Object.assign(appointment, { email: 'typed@mail.example', to_email: 'custom' });
   await signIn(page);
   let details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
   await details.getByRole('button', { name: 'Remove' }).click();
   await page.getByRole('button', { name: 'Remove Appointment and Send Message' }).click();
 
   const action = await onPage(page, 'appt-action-with-send-msg');
+  await action.getByRole('radio', { name: 'typed@mail.example', checked: true }).waitFor();
   for (const group of await action.locator('ion-radio-group').all()) {
     await group.locator('ion-radio').first().click();
   }

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { listOf, type Choice } from '../../core/api/records';
-import type { ContactMethod } from '../../core/common/state/drafts.state';
+import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/common/state/drafts.state';
 import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -14,6 +14,7 @@ import type { ApptRecord } from '../../core/records/appointment';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
 import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
+import { emailChoices, phoneChoices } from '../customer/contact-choices';
 
 const remove = 'Are you sure you want to delete this scheduled appointment?';
 const reAdd = 'Are you sure you want to re-add this appointment to the schedule?';
@@ -83,17 +84,12 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
 
   protected appt: ApptRecord | null = null;
   protected method: ContactMethod = '';
-  /** The chosen entries of the customer's addresses and numbers. */
+  /** The customer's addresses and numbers, with those that were typed for this appointment. */
+  protected emails: DraftEmail[] = [];
+  protected phones: DraftPhone[] = [];
+  /** Which of them are chosen. */
   protected email = '';
   protected phone = '';
-
-  protected get emails() {
-    return listOf(this.appt?.appt_email_list_array);
-  }
-
-  protected get phones() {
-    return listOf(this.appt?.appt_phone_list_array);
-  }
 
   protected get isReady(): boolean {
     const { byEmail, byText } = this;
@@ -118,6 +114,8 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
     }
     this.appt = appt;
     this.method = appt.appt_contact_method ?? '';
+    this.emails = emailChoices({ email_list_array: listOf(appt.appt_email_list_array), b_email: appt.b_email ?? '' });
+    this.phones = phoneChoices({ phone_list_array: listOf(appt.appt_phone_list_array), b_cell_phone: appt.b_cell_phone ?? '' });
     this.email = appt.selected_communication_email_value ?? '';
     this.phone = appt.selected_communication_phone_value ?? '';
   }

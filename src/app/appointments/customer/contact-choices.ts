@@ -6,12 +6,12 @@ import { phone } from '../../core/text/formats';
 const typed = 'custom';
 
 /** The addresses that a message can go to: those of the person on record, then the typed one. */
-export const emailChoices = ({ email_list_array, b_email }: ContactDraft): DraftEmail[] => [
+export const emailChoices = ({ email_list_array, b_email }: Pick<ContactDraft, 'email_list_array' | 'b_email'>): DraftEmail[] => [
   ...email_list_array.filter(({ email_type }) => email_type !== typed),
   ...(isEmail(b_email.trim()) ? [{ email: b_email.trim(), email_type: typed, email_value: typed }] : []),
 ];
 
-export const phoneChoices = ({ phone_list_array, b_cell_phone }: ContactDraft): DraftPhone[] => [
+export const phoneChoices = ({ phone_list_array, b_cell_phone }: Pick<ContactDraft, 'phone_list_array' | 'b_cell_phone'>): DraftPhone[] => [
   ...phone_list_array.filter(({ phone_type }) => phone_type !== typed),
   ...(isCell(b_cell_phone) ? [{ phone: phone(b_cell_phone), phone_type: typed, phone_value: typed }] : []),
 ];

@@ -1,5 +1,6 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
+import { Events } from '../../core/common/events';
 import { check_create_appt_basic_detail_step_data, check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
 import { Navigation } from '../../core/navigation/navigation';
 import { CustomerForm } from '../customer/customer-form';
@@ -16,10 +17,21 @@ import { EntrySteps } from './entry-steps';
 @Injectable()
 class ManualEntry extends EntryFlow {
   override readonly customer = inject(EntryCustomer);
+  private readonly events = inject(Events);
+  private entry?: object;
 
   override start(): void {
+    this.entry = this.draft.entry;
     this.draft.contact_method ||= 'none';
     super.start();
+  }
+
+  /** Nobody is asked on his next way about what he has left here. */
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    if (this.entry === this.draft.entry) {
+      this.events.publish('clear_schedule_data');
+    }
   }
 
   override isReady(step: Step): boolean {
