@@ -77,7 +77,7 @@ export function keepComparison({ ApptScheduleData, main_scope_data }: Common): v
   main_scope_data.before_edited_appt_data = structuredClone(ApptScheduleData);
 }
 
-/** Whether the user has changed it since. What only the server fills in doesn't count. */
+/** Whether the user has changed it since. What only the server fills in doesn't count, nor which steps he has seen. */
 export function isChanged({ ApptScheduleData, main_scope_data }: Common): boolean {
   const own = ({
     entry,
@@ -90,6 +90,12 @@ export function isChanged({ ApptScheduleData, main_scope_data }: Common): boolea
     show_customer_communication_method,
     email_spam_ignore,
     cell_spam_ignore,
+    step1_choose_option_type,
+    error_from_last_step,
+    is_create_appt_vehicle_options_passed,
+    is_create_appt_symptoms_passed,
+    is_create_appt_services_passed,
+    is_create_appt_datetime_passed,
     ...written
   }: LooseDraft) => written;
   return !equals(own(ApptScheduleData), own(main_scope_data.before_edited_appt_data));

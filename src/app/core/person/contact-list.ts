@@ -57,12 +57,14 @@ const phoneRow = (number: DraftPhone) => {
   selector: 'contact-list',
   imports: [parts, EmailText, FormsModule, IonRadio, IonRadioGroup],
   styles: `
+    /* A number stands in one line; what is known of it goes below before it breaks. */
+    ion-item.item::part(container) {
+      flex-basis: 10em;
+    }
     .badges {
       display: flex;
       flex-wrap: wrap;
-      justify-content: end;
       gap: 4px 6px;
-      max-width: 45%;
     }
   `,
   template: `
