@@ -39,6 +39,9 @@ export const taskTabs: Record<TaskTab, TaskFilter> = {
   archived: filter('Archived', 'all', '1'),
 };
 
+/** Of what is done nobody has to know how much there is. */
+export const isCounted = (tab: string) => tab === 'current' || tab === 'upcoming';
+
 /** The tab that an address means. */
 export const tabOf = ({ task_archive_status, task_completed_status, task_filter_type }: Partial<TaskFilter['values']>): TaskTab =>
   task_archive_status === '1'

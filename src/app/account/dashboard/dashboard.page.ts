@@ -150,7 +150,7 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
     if (asked !== this.asked) {
       return;
     }
-    this.report = reply;
-    this.state = reply ? 'shown' : 'failed';
+    this.report = reply?.total_goal_count === undefined ? null : reply;
+    this.state = this.report ? 'shown' : 'failed';
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import type { ApptTime } from '../../core/common/state/drafts.state';
@@ -9,13 +9,13 @@ import { formatDay, parseDay } from '../../core/text/days';
 interface DaysReply extends Reply {
   appt_start_date?: string;
   appt_end_date?: string;
-  exclude_appt_date_final_array?: (string | null)[] | null;
-  my_locations?: { name: string }[] | null;
+  exclude_appt_date_final_array?: Listed<string | null>;
+  my_locations?: Listed<{ name: string }>;
 }
 
 interface TimesReply extends Reply {
-  appt_time_data?: string[] | null;
-  appt_time_data_list_new?: (ApptTime & { is_disable?: Flag })[] | null;
+  appt_time_data?: Listed<string>;
+  appt_time_data_list_new?: Listed<ApptTime & { is_disable?: Flag }>;
 }
 
 /** The days that can be booked, the free times of the chosen one, and the places to choose from. */
@@ -79,9 +79,9 @@ export class Slots {
     Object.assign(this.draft, {
       min_date: appt_start_date,
       max_date: appt_end_date,
-      disabledDates: (exclude_appt_date_final_array ?? []).filter((day) => parseDay(day)),
+      disabledDates: listOf(exclude_appt_date_final_array).filter((day) => parseDay(day)),
     });
-    this.common.my_locations_list = my_locations ?? [];
+    this.common.my_locations_list = listOf(my_locations);
   }
 
   async loadTimes(): Promise<void> {
@@ -106,8 +106,8 @@ export class Slots {
   takeTimes({ appt_time_data, appt_time_data_list_new }: Omit<TimesReply, 'status'>): void {
     this.common.appt_time_data =
       this.draft.appt_api_case === 'tekmetric'
-        ? (appt_time_data_list_new ?? []).filter(({ is_disable }) => !isOn(is_disable))
-        : (appt_time_data ?? []).map((time) => ({ time, time_display: time }));
+        ? listOf(appt_time_data_list_new).filter(({ is_disable }) => !isOn(is_disable))
+        : listOf(appt_time_data).map((time) => ({ time, time_display: time }));
   }
 
   chooseDay(day: Date): void {

@@ -21,6 +21,7 @@ import { parts } from '../../core/ui/parts';
       grid-template-columns: repeat(auto-fit, minmax(min(100%, 12rem), 1fr));
       gap: 12px;
       align-content: start;
+      min-width: 0;
     }
     .swatch {
       width: 56px;

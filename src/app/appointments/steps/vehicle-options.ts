@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Api } from '../../core/api/api';
-import type { Reply } from '../../core/api/records';
+import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import { LoadFailed } from '../../core/page/load-failed';
@@ -100,12 +100,12 @@ export class VehicleOptions implements OnInit {
       return;
     }
     this.loading = true;
-    const reply = await this.api.request<Reply & { vehicle_list_data?: SavedVehicle[] | null }>(
+    const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<SavedVehicle> }>(
       'get_subs_cust_vehicle_list',
       { location_id: this.common.user_data?.location_id, subscriber_id, customer_id, case_type: 'create_appt' },
       { overlay: false, wanted: samePage(this.common) },
     );
-    this.vehicles = reply?.vehicle_list_data ?? [];
+    this.vehicles = listOf(reply?.vehicle_list_data);
     this.failed = !reply;
     this.loading = false;
   }

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
 import { lostConnection, unknownOutcome } from '../../core/constant';
@@ -34,7 +34,7 @@ export interface ThreadRecord {
 }
 
 export interface DetailsReply extends Reply {
-  staff_list_data?: { staff_identity: string; staff_name: string; photo?: string }[] | null;
+  staff_list_data?: Listed<{ staff_identity: string; staff_name: string; photo?: string }>;
 }
 
 interface SendReply extends Reply {
@@ -100,7 +100,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly line: LiveLine;
   private readonly outbox: Outbox;
   readonly typingMembers = signal<TypingMember[]>([]);
-  private staff: NonNullable<DetailsReply['staff_list_data']> = [];
+  private staff: { staff_identity: string; staff_name: string; photo?: string }[] = [];
   isLeft = false;
 
   /** What was said, and below it what is still on its way. */
@@ -162,11 +162,13 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   async loadRecord(): Promise<boolean> {
     const cache = this.common.chat_folder_main_list;
     const wanted = () => !this.isLeft;
-    const reply = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
+    const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
       overlay: false,
       wanted,
       refused: this.frame.refused,
     });
+    // A success may come without its record.
+    const reply = answer && this.recordOf(answer) ? answer : null;
     if (reply) {
       cache[this.key] = reply;
     }
@@ -260,10 +262,14 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return !!channel && !failed && (this.kind.hearsGuests || channel.status === 'joined');
   }
 
+  private recordOf(reply: DetailsReply): Thread | undefined {
+    return (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread | undefined;
+  }
+
   private take(reply: DetailsReply, isKept = false): void {
-    const record = (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread;
+    const record = this.recordOf(reply)!;
     this.record.set(record);
-    this.staff = reply.staff_list_data ?? [];
+    this.staff = listOf(reply.staff_list_data);
     this.markRead();
     this.frame.replied?.(reply, isKept);
     void this.line.get_channel_data(record.channel_id ?? '');

@@ -124,6 +124,7 @@ describe('Calls', () => {
     await settled();
     calls.open_outgoing_dailer('614-555-0199', 'Grace', { is_direct_call: true });
     expect(outgoing().connect).toHaveBeenCalledOnce();
+    expect(toast).toHaveBeenCalled();
     expect(common.outgoing_call_customer_name).toBe('Siobhan');
   });
 

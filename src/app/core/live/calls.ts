@@ -12,6 +12,7 @@ import type { CallEnd, VoiceCall } from './voice-service';
 
 const ends: CallEnd[] = ['disconnect', 'reject', 'cancel'];
 const noMicrophone = 'Calls need your microphone. Please allow this app to use it and try again.';
+const onTheLine = 'You are already on a call. Please end it first.';
 const notConnected = 'Sorry, the call could not be connected. Please try again.';
 const broken = 'Sorry, the call has failed. Please try again.';
 
@@ -52,7 +53,11 @@ export class Calls {
 
   /** Opens the dialer, for users who may place calls. A call that is under way goes on undisturbed. */
   open_outgoing_dailer(phone = '', customer_name = '', request: CallRequest = {}): void {
-    if (!isOn(this.common.user_data?.authorize_outbound_calls) || this.isCalling) {
+    if (!isOn(this.common.user_data?.authorize_outbound_calls)) {
+      return;
+    }
+    if (this.isCalling) {
+      this.tell(onTheLine);
       return;
     }
     this.stillHere = samePage(this.common);

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, input } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
@@ -25,7 +25,7 @@ import { parts } from '../ui/parts';
     } @else {
       <ion-button fill="clear" class="profile" aria-hidden="true" tabindex="-1" (click)="nav.goToBarItem(profile)" />
     }
-    <h1 class="cut" tabindex="-1" [attr.aria-label]="page_title() ? null : 'Home'">{{ page_title() }}</h1>
+    <h1 class="cut" tabindex="-1" [attr.aria-label]="page_title() ? null : unnamed()">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
       @let unread = scope[item.counter!] | count;
       <ion-button
@@ -59,7 +59,9 @@ import { parts } from '../ui/parts';
   `,
 })
 export class PrivateHeaderTopBar {
-  readonly page_title = input('');
+  readonly page_title = input<string>();
+  /** Said in place of the title: only a person's name comes late, and only the home page has none. */
+  protected readonly unnamed = computed(() => (this.page_title() === undefined ? 'Home' : 'Customer'));
 
   protected readonly common = inject(Common);
   protected readonly scope = this.common.main_scope_data;

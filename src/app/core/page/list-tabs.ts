@@ -3,7 +3,7 @@ import type { Choice } from '../api/records';
 import { parts } from '../ui/parts';
 
 export interface ListTab extends Choice {
-  /** How many wait there, as shown; nobody has to hear of none. */
+  /** How many wait there, as shown. It may come late, so its place is kept also for none. */
   count?: number | string;
 }
 
@@ -13,6 +13,7 @@ export interface ListTab extends Choice {
   imports: [parts],
   styles: `
     :host { display: block; width: 100%; max-width: 560px; padding-inline: 4px; }
+    .none { visibility: hidden; }
   `,
   template: `
     <ion-segment [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">
@@ -20,8 +21,8 @@ export interface ListTab extends Choice {
         <ion-segment-button [value]="tab.value">
           <ion-label>
             {{ tab.name }}
-            @if (tab.count && tab.count !== '0') {
-              <ion-badge class="count">{{ tab.count }}</ion-badge>
+            @if (tab.count !== undefined) {
+              <ion-badge class="count" [class.none]="!tab.count || tab.count === '0'">{{ tab.count }}</ion-badge>
             }
           </ion-label>
         </ion-segment-button>

@@ -34,10 +34,10 @@ type OwnSearchKey = 'search_by_appt' | 'search_by_chat_connect_customer';
   styles: `
     :host { display: block; width: 100%; }
     ion-segment { flex: 1; }
-    @media (max-width: 767px) {
+    @media (max-width: 47.99em) {
       .long > * { flex: 1 1 60%; }
     }
-    @media (min-width: 768px) {
+    @media (min-width: 48em) {
       .tools { grid-auto-flow: column; }
       .kinds { display: contents; }
       ion-segment { order: -2; }

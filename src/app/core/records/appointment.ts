@@ -137,9 +137,9 @@ interface Editable {
   drop_off_location_id?: string;
   appt_start_date?: string;
   appt_end_date?: string;
-  exclude_appt_date_final_array?: (string | null)[] | null;
-  my_locations?: { name: string }[] | null;
-  appt_time_data?: string[] | null;
+  exclude_appt_date_final_array?: Listed<string | null>;
+  my_locations?: Listed<{ name: string }>;
+  appt_time_data?: Listed<string>;
   appt_title?: string;
 }
 

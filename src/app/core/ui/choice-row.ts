@@ -13,6 +13,7 @@ import type { Choice } from '../api/records';
       display: grid;
       grid-auto-flow: column;
       justify-content: stretch;
+      container-type: inline-size;
       border-radius: var(--radius-control);
       background: var(--line);
     }
@@ -28,6 +29,7 @@ import type { Choice } from '../api/records';
       font-size: 0.875rem;
       font-weight: 600;
       line-height: 1.15;
+      overflow-wrap: break-word;
       cursor: pointer;
     }
     button:active {
@@ -37,8 +39,8 @@ import type { Choice } from '../api/records';
       background-color: var(--chosen);
       color: var(--on-chosen);
     }
-    @media (max-width: 18em) {
-      :host { grid-auto-flow: row; }
+    @container (max-width: 15em) {
+      button { grid-column: 1; }
     }
     [aria-pressed='false'] + [aria-pressed='false']::before {
       position: absolute;

@@ -1,13 +1,13 @@
 import { Component, inject, model, type OnInit } from '@angular/core';
 import { Api } from '../api/api';
-import type { Reply, VehicleOption } from '../api/records';
+import { listOf, type Listed, type Reply, type VehicleOption } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import { parts } from '../ui/parts';
 
 interface OptionsReply extends Reply {
-  vehicle_make_list_data?: VehicleOption[] | null;
-  vehicle_model_list_data?: VehicleOption[] | null;
+  vehicle_make_list_data?: Listed<VehicleOption>;
+  vehicle_model_list_data?: Listed<VehicleOption>;
 }
 
 /** A vehicle by year, make and model. Each list comes once the one before has been chosen from. */
@@ -61,7 +61,7 @@ export class ChooseVehicle implements OnInit {
       {
         label: 'Year',
         value: year,
-        options: this.common.basic_info.vehicle_year_list ?? [],
+        options: listOf(this.common.basic_info.vehicle_year_list),
         choose: (value: string) => {
           this.year.set(value);
           this.make.set('');
@@ -96,7 +96,7 @@ export class ChooseVehicle implements OnInit {
     }
     const reply = await this.load('get_vehicle_make_list_new', { year_data: { vehicle_year: year } });
     if (reply) {
-      lists[year] = reply.vehicle_make_list_data ?? [];
+      lists[year] = listOf(reply.vehicle_make_list_data);
     } else if (year === this.year()) {
       this.year.set('');
     }
@@ -112,7 +112,7 @@ export class ChooseVehicle implements OnInit {
     const vehicle_make_data = { vehicle_make: make, vehicle_year: year };
     const reply = await this.load('get_vehicle_model_list_new', { vehicle_make_data });
     if (reply) {
-      lists[key] = reply.vehicle_model_list_data ?? [];
+      lists[key] = listOf(reply.vehicle_model_list_data);
     } else if (key === `${this.year()} ${this.make()}`) {
       this.make.set('');
     }

@@ -43,13 +43,21 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   protected chosen: CannedText | null = null;
   protected loading = false;
 
+  /** Whom it goes to, as it is in the field. */
+  protected abstract readonly address: string;
+  private given = '';
   /** The address is right. */
   protected abstract readonly isAddressed: boolean;
   /** Puts the person's own address back. */
   protected abstract reset(): void;
 
   ngOnInit(): void {
+    this.given = this.address;
     void this.load();
+  }
+
+  protected override holdsWork(): boolean {
+    return this.address !== this.given;
   }
 
   protected get ready(): boolean {

@@ -21,7 +21,7 @@ import { InviteModal } from './invite-modal';
       [texts]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (taken)="send({ invite_send_email: invite_send_email() })"
+      (taken)="send({ invite_send_email: address })"
       (again)="load()"
     >
       <ion-list inset>
@@ -63,8 +63,12 @@ export default class SendEmailInviteModal extends InviteModal {
 
   protected readonly apps = this.installedApps();
 
+  protected get address(): string {
+    return this.invite_send_email();
+  }
+
   protected get isAddressed(): boolean {
-    return isEmail(this.invite_send_email());
+    return isEmail(this.address);
   }
 
   protected reset(): void {

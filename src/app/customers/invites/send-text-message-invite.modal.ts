@@ -22,7 +22,7 @@ import { InviteModal } from './invite-modal';
       [texts]="options"
       [chosen]="chosen"
       (picked)="chosen = $event"
-      (taken)="send({ send_invite_phone: digits, drop_off_location_id: $event })"
+      (taken)="send({ send_invite_phone: address, drop_off_location_id: $event })"
       (again)="load()"
     >
       <ion-list inset>
@@ -45,12 +45,12 @@ export default class SendTextMessageInviteModal extends InviteModal {
     extra: { device_type: this.common.main_scope_data.device_type },
   };
 
-  protected get digits(): string {
+  protected get address(): string {
     return this.send_invite_phone().replace(/\D/g, '');
   }
 
   protected get isAddressed(): boolean {
-    return this.digits.length === 10;
+    return this.address.length === 10;
   }
 
   protected reset(): void {

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { listOf, type Listed } from '../../core/api/records';
 import { FolderList, type Folder } from '../../core/page/folder-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
@@ -7,7 +8,7 @@ import { parts } from '../../core/ui/parts';
 interface InboxFolderData {
   total_inbox_count: number | string;
   /** One for each kind of message. */
-  folder_list?: { id: string; title: string; unread_inbox_count: number | string }[] | null;
+  folder_list?: Listed<{ id: string; title: string; unread_inbox_count: number | string }>;
   trash_inbox_count: number | string;
 }
 
@@ -41,7 +42,7 @@ export class InboxFolderPage extends SignedInPage {
   protected foldersOf({ total_inbox_count, folder_list, trash_inbox_count }: InboxFolderData): Folder[] {
     return [
       { label: 'Inbox', icon: 'fas fa-inbox', count: total_inbox_count, values: { template_id: 'all', trash_status: '0' } },
-      ...(folder_list || []).map(({ id, title, unread_inbox_count }) => ({
+      ...listOf(folder_list).map(({ id, title, unread_inbox_count }) => ({
         label: title,
         icon: 'far fa-folder',
         inside: true,

@@ -8,7 +8,7 @@ import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../open';
-import { tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
+import { isCounted, tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -107,7 +107,11 @@ export class SearchCustomerTaskPage extends PersonPage {
       current: this.person?.cust_subs_unread_pending_task_count,
       upcoming: this.person?.cust_subs_unread_upcoming_task_count,
     };
-    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: countText(counts[value as TaskTab]) }));
+    return Object.entries(taskTabs).map(([value, { name }]) => ({
+      value,
+      name,
+      count: isCounted(value) ? countText(counts[value as TaskTab]) : undefined,
+    }));
   }
 
   protected override get ids() {

@@ -1,14 +1,15 @@
 import { Component, inject } from '@angular/core';
+import { listOf, type Listed } from '../../core/api/records';
 import { FolderList, type Folder } from '../../core/page/folder-list';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
-import { taskTabs, type TaskTab } from '../task';
+import { isCounted, taskTabs, type TaskTab } from '../task';
 import { TaskWays } from '../task-ways';
 
 interface TaskFolderData {
-  folder_list?: { id: string; title: string; unread_pending_task_count_current?: number; unread_pending_task_count_upcoming?: number }[];
+  folder_list?: Listed<{ id: string; title: string; unread_pending_task_count_current?: number; unread_pending_task_count_upcoming?: number }>;
   total_unread_pending_task_count_current?: number;
   total_unread_pending_task_count_upcoming?: number;
 }
@@ -19,7 +20,6 @@ const icons: Record<TaskTab, string> = {
   completed: 'fas fa-check',
   archived: 'fas fa-archive',
 };
-const isCounted = (tab: TaskTab) => tab === 'current' || tab === 'upcoming';
 
 /** The shop's tasks by kind: those to do now or soon, those done, those put away. */
 @Component({
@@ -59,7 +59,7 @@ export class TaskFoldersPage extends SignedInPage {
     const owner = { task_filter_owner_id: 'all' };
     return [
       { label: name, title, icon: icons[tab], count: this.total(tab), values: { ...values, ...owner, task_template_id: 'all' } },
-      ...(folder_list ?? []).map((folder) => ({
+      ...listOf(folder_list).map((folder) => ({
         label: folder.title,
         icon: 'far fa-folder',
         inside: true,
@@ -79,6 +79,6 @@ export class TaskFoldersPage extends SignedInPage {
   }
 
   private total(tab: TaskTab): number | undefined {
-    return isCounted(tab) ? this.counts.value?.[`total_unread_pending_task_count_${tab as 'current'}`] : undefined;
+    return isCounted(tab) ? (this.counts.value?.[`total_unread_pending_task_count_${tab as 'current'}`] ?? 0) : undefined;
   }
 }

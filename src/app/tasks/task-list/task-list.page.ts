@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { isOn, type Flag } from '../../core/api/records';
+import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
@@ -10,7 +10,7 @@ import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
-import { taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
+import { isCounted, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -48,7 +48,7 @@ export class TaskListPage extends SignedInPage {
     cache: () => [this.common.task_folder_main_list, this.ways.listKey],
     took: (reply) => {
       this.common.task_list_page_name = String(reply['task_list_page_name'] || this.common.task_list_page_name);
-      this.owners = (reply['task_owner_list'] as TaskOwner[] | null) || [];
+      this.owners = listOf(reply['task_owner_list'] as Listed<TaskOwner>);
       this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
       this.isArchive = isOn(reply['is_archive_task_list'] as Flag);
       this.isCompletedList = isOn(reply['is_completed_task_list'] as Flag);
@@ -80,7 +80,11 @@ export class TaskListPage extends SignedInPage {
   }
 
   protected get tabs(): ListTab[] {
-    return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: countText(this.waiting[value as TaskTab]) }));
+    return Object.entries(taskTabs).map(([value, { name }]) => ({
+      value,
+      name,
+      count: isCounted(value) ? countText(this.waiting[value as TaskTab]) : undefined,
+    }));
   }
 
   private get isSettled(): boolean {
