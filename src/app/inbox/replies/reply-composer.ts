@@ -22,7 +22,7 @@ import type { ReplyKind } from './reply-kinds';
       [title]="kind().title"
       back="Cancel"
       [save]="message() ? 'Next' : ''"
-      icon="fas fa-chevron-right"
+      [leadsOn]="true"
       [ready]="isReady"
       (left)="left.emit()"
       (saved)="next.emit()"
