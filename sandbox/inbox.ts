@@ -1,10 +1,11 @@
 import { apptIds, vehicleText } from './appointment-record';
-import { day, daysUntil, iso, longDay, moment, shortDay } from './days';
+import { daysUntil, iso, longDay, moment, shortDay } from './days';
 import type { PersonIds } from './model';
 import { emailsOf, idsOf, nameOf, phonesOf } from './people';
 import { perShop } from './per-shop';
 import { phoneEntry } from './person-record';
 import { seedInbox } from './seed/inbox';
+import { bookableDays } from './slots';
 import { chosenTags } from './tags';
 import type { Shop } from './world';
 
@@ -132,10 +133,7 @@ const requestIds: Partial<Record<Kind, string>> = {
 
 /** What an answer to an appointment request can offer. */
 const choices = () => ({
-  appt_date_data: Array.from({ length: 14 }, (_, ahead) => day(ahead + 1)).map((date) => ({
-    date_value: date,
-    date_display: longDay(date),
-  })),
+  appt_date_data: bookableDays().appt_date_data,
   appt_time_data: ['8:00 AM', '9:30 AM', '11:00 AM', '1:00 PM', '3:30 PM'],
   my_locations_list: ['Waits in the lobby', 'Drops the vehicle off', 'Needs a ride to work'].map((name) => ({ name })),
 });

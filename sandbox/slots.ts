@@ -1,4 +1,4 @@
-import { day, daysUntil, local, minutes } from './days';
+import { day, daysUntil, local, longDay, minutes } from './days';
 import type { Appointment } from './model';
 import type { Shop } from './world';
 
@@ -26,7 +26,9 @@ export function bookableDays(dropOff = '') {
     // The real server sends such gaps, too.
     exclude_appt_date_final_array: ['', null, 'null', ...all.filter((date) => !isOpen(date, dropOff))],
     my_locations: places.map((name) => ({ name })),
-    appt_date_data: [],
+    appt_date_data: all
+      .filter((date) => isOpen(date, dropOff))
+      .map((date) => ({ date_value: date, date_display: longDay(date) })),
   };
 }
 

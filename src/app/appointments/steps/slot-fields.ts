@@ -29,15 +29,17 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
           <b slot="end">{{ slots.day ? (slots.day | date: 'MM/dd/yyyy') : 'Select' }}</b>
         </ion-item>
         @if (slots.day) {
-          <ion-item>
-            @if (slots.times.loading) {
-              <ion-label>Time</ion-label>
-              <ion-spinner slot="end" aria-label="Loading the times" />
-            } @else if (slots.times.failed) {
+          <!-- Each state has a row of its own: the kit leaves one disabled after a choice that was. -->
+          @if (slots.times.loading) {
+            <ion-item><ion-label>Time</ion-label><ion-spinner slot="end" aria-label="Loading the times" /></ion-item>
+          } @else if (slots.times.failed) {
+            <ion-item>
               <ion-label>Time</ion-label>
               <ion-button slot="end" fill="outline" (click)="slots.loadTimes()">Try again</ion-button>
-            } @else {
-              @let times = slots.choices;
+            </ion-item>
+          } @else {
+            @let times = slots.choices;
+            <ion-item>
               <ion-select
                 label="Time"
                 [placeholder]="times.length ? '..select appt time' : 'No free times'"
@@ -49,8 +51,8 @@ import { DropOffField } from '../../core/vehicle/drop-off-field';
                   <ion-select-option [value]="slot.time">{{ slot.time_display }}</ion-select-option>
                 }
               </ion-select>
-            }
-          </ion-item>
+            </ion-item>
+          }
         }
         <ng-content />
       </ion-list>

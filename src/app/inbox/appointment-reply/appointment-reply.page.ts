@@ -3,7 +3,6 @@ import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { listOf } from '../../core/api/records';
-import { LoadFailed } from '../../core/page/load-failed';
 import { parseDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import { DropOffField } from '../../core/vehicle/drop-off-field';
@@ -24,7 +23,7 @@ const withChosen = (offered: string[], chosen: string): string[] =>
 /** Confirms an appointment as it was asked for, or offers another time. */
 @Component({
   selector: 'app-appointment-reply',
-  imports: [parts, FormsModule, DropOffField, IonChip, LoadFailed, ReplyComposer, ReplyVehicle],
+  imports: [parts, FormsModule, DropOffField, IonChip, ReplyComposer, ReplyVehicle],
   templateUrl: './appointment-reply.page.html',
   styles: `
     ion-chip { gap: 4px; }
@@ -70,15 +69,35 @@ export class AppointmentReplyPage extends ReplyPage {
     taken: (appt_time_data) => !this.days.covered && Object.assign(this.message!, { appt_time_data }),
   });
 
-  protected get dateChoices(): ApptDate[] {
+  /** Each keeps its row while it is loaded anew: what stands below must not move when the reply comes. */
+  protected get slots() {
+    const { appt_date, appt_time } = this.draft;
     const offered = listOf(this.message!.appt_date_data);
-    return withChosen(offered.map(({ date_value }) => date_value), this.draft.appt_date).map(
-      (value) => offered.find(({ date_value }) => date_value === value) ?? { date_value: value, date_display: shown(value) },
-    );
-  }
-
-  protected get timeChoices(): string[] {
-    return withChosen(listOf(this.message!.appt_time_data), this.draft.appt_time);
+    return [
+      {
+        label: 'Appt date',
+        header: 'Select Date',
+        from: this.days,
+        loading: this.days.covered,
+        awaited: !!this.days.value,
+        chosen: appt_date,
+        options: withChosen(offered.map(({ date_value }) => date_value), appt_date).map((value) => ({
+          value,
+          name: offered.find(({ date_value }) => date_value === value)?.date_display ?? shown(value),
+        })),
+        choose: (day: string) => this.chooseDay(day),
+      },
+      {
+        label: 'Appt Time',
+        header: 'Select Time',
+        from: this.times,
+        loading: this.days.covered || this.times.covered,
+        awaited: !!appt_date,
+        chosen: appt_time,
+        options: withChosen(listOf(this.message!.appt_time_data), appt_time).map((value) => ({ value, name: value })),
+        choose: (time: string) => (this.draft.appt_time = time),
+      },
+    ];
   }
 
   protected get places(): string[] {
@@ -101,7 +120,7 @@ export class AppointmentReplyPage extends ReplyPage {
     }
   }
 
-  protected chooseDay(day: string): void {
+  private chooseDay(day: string): void {
     this.draft.appt_date = day;
     this.loadTimes();
   }
