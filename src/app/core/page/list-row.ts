@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild, type DoCheck } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
@@ -45,7 +45,7 @@ export interface RowAction<Row> extends MenuEntry<Row> {
     </ion-item-sliding>
   `,
 })
-export class ListRow<Row extends object> {
+export class ListRow<Row extends object> implements DoCheck {
   readonly row = input.required<Row>();
   /** Names the row's checkbox. */
   readonly name = input.required<string>();
@@ -54,6 +54,17 @@ export class ListRow<Row extends object> {
   readonly opened = output();
 
   private readonly overlays = inject(Overlays);
+  private readonly sliding = viewChild(IonItemSliding);
+  private wasTicked = false;
+
+  /** What was slid aside would hide the row's checkbox. */
+  ngDoCheck(): void {
+    const isTicked = !!this.selection()?.on;
+    if (isTicked && !this.wasTicked) {
+      void this.sliding()?.close();
+    }
+    this.wasTicked = isTicked;
+  }
 
   protected offered(): RowAction<Row>[] {
     return offered(this.actions(), this.row()) as RowAction<Row>[];

@@ -106,6 +106,7 @@ export class InboxListPage extends SignedInPage {
   protected override load(): void {
     this.common.template_id = this.query['template_id'] || this.common.template_id || 'all';
     this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
+    this.selection.end();
     void this.list.enter();
   }
 
