@@ -44,10 +44,10 @@ import { isUsual, tagName, type TagKind, type TagRow } from '../draft/tag-kinds'
           @if (others.length) {
             <ion-item>
               <ion-select
-                [label]="'Add More ' + of.title"
                 [interfaceOptions]="{ header: 'Select ' + of.one }"
                 (ionChange)="add($event)"
               >
+                <span slot="label">Add More {{ of.title }}</span>
                 @for (row of others; track row.id) {
                   <ion-select-option [value]="row.id">{{ tagName(row) }}</ion-select-option>
                 }

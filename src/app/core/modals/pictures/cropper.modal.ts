@@ -1,8 +1,9 @@
-import { Component, input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation, type OnDestroy, type OnInit } from '@angular/core';
 import Cropper from 'cropperjs';
 import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
 import { readAsDataURL } from './data-url';
+import { Overlays } from '../../overlays/overlays';
 import { parts } from '../../ui/parts';
 
 /** Cuts a picture to the part that is wanted, at its full size. */
@@ -36,6 +37,7 @@ export default class CropperModal extends Modal<string> implements OnInit, OnDes
   readonly image = input.required<string | Promise<string>>();
   readonly square = input.required<boolean>();
 
+  private readonly overlays = inject(Overlays);
   protected url = '';
   protected cropper: Cropper | null = null;
   protected cropping = false;
@@ -81,7 +83,13 @@ export default class CropperModal extends Modal<string> implements OnInit, OnDes
     surface.drawImage(this.picture, x, y, width, height, 0, 0, width, height);
     // Encoding a large picture takes a while; as a blob it is done beside the page.
     const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8));
-    await this.close(blob ? await readAsDataURL(blob) : undefined);
+    if (blob) {
+      await this.close(await readAsDataURL(blob));
+    } else {
+      // Too large for this browser; a smaller part may do.
+      this.cropping = false;
+      this.overlays.show_toast_success_error_msg({ message: 'Sorry! This part is too large. Please choose a smaller one.', status: 'error' });
+    }
   }
 
   /** A photo may have been taken just for this. */
