@@ -41,7 +41,9 @@ journey(
     await page.getByText('Ok, connect!').tap();
     await modal.getByRole('button', { name: 'Email & Text', pressed: true }).waitFor();
 
-    await next(modal, 'Communication Preference');
+    // An impatient finger leaves no step out.
+    await modal.getByRole('button', { name: 'Next' }).dblclick();
+    await modal.getByText('Communication Preference').waitFor();
     await modal.getByRole('radio', { name: '614-555-0142', checked: true }).waitFor();
     await next(modal, 'Confirm vehicle for appointment');
     await modal.getByRole('radio', { name: 'Subaru' }).click();
@@ -163,7 +165,7 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await next(modal, 'Select from common reasons');
   await modal.getByRole('button', { name: 'Hard to start' }).click();
   await next(modal, 'Select from popular services');
-  await modal.getByRole('button', { name: 'Battery Test' }).click();
+  await press(modal, 'Battery Test');
   await next(modal, 'Appointment Date & Time');
   const pick = async (label: string) => {
     await modal.getByRole('button', { name: label }).click();

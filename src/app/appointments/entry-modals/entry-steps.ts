@@ -50,6 +50,7 @@ const progress: Record<Step, number> = {
 @Component({
   selector: 'entry-steps',
   imports: [parts, ChooseVehicle, ContactChoice, CustomerResults, FormFields, IonProgressBar, ModalHead, SearchBar, TagStep, TypeVehicle, VehicleOptions],
+  host: { '[attr.data-step]': 'flow().page_step()' },
   templateUrl: './entry-steps.html',
   styles: `
     :host { display: contents; }
@@ -106,6 +107,12 @@ export class EntrySteps {
     return step === 'create_appt_last_review' ? this.saves() : this.flow().isJump(step) ? 'Done' : 'Next';
   }
 
+  protected back(step: Step): void {
+    if (step === this.flow().page_step()) {
+      this.flow().back(step);
+    }
+  }
+
   /** Who comes to a step that begins with typing can do so at once. On phones the keyboard would cover the rest. */
   private async begin(): Promise<void> {
     const first = this.host.querySelector('ion-searchbar, ion-item');
@@ -115,10 +122,10 @@ export class EntrySteps {
     }
   }
 
-  protected next(): void {
+  /** From the step that the user sees: an impatient second tap may come before the next one is drawn. */
+  protected next(step: Step): void {
     const flow = this.flow();
-    const step = flow.page_step();
-    if (!this.offersNext || !flow.isReady(step)) {
+    if (step !== flow.page_step() || !this.offersNext || !flow.isReady(step)) {
       return;
     }
     if (step === 'create_appt_last_review') {
