@@ -8,7 +8,7 @@ journey(
     const { customer } = sandbox.world.shops[0].people[0];
     const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
     const lost = profile.getByRole('button', { name: 'Lost' });
-    // What floats at the foot of the page may lie over it.
+    // On a phone it stands below the fold.
     await lost.evaluate((button) => button.scrollIntoView({ block: 'center' }));
     const before = (await lost.boundingBox())!.y;
     await drag(lost, -100);

@@ -12,7 +12,7 @@ import { checkOutVehicle } from '../../../loyalty/open';
 @Component({
   selector: 'check-out-button',
   imports: [parts],
-  styles: `:host { position: absolute; bottom: 12px; inset-inline-start: 12px; z-index: 10; }`,
+  styles: `:host { display: block; padding: 4px 12px; }`,
   template: `
     <ion-button color="danger" (click)="open_vehicle_checkout_popup()">
       <i slot="start" class="fas fa-barcode" aria-hidden="true"></i>Checkout scan &amp; Rewards
