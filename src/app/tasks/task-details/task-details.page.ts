@@ -207,9 +207,12 @@ export class TaskDetailsPage extends SignedInPage {
 
   /** The task is not to be had: what else is refused of it need not be said. */
   private giveUp(): void {
-    this.task.leave();
-    this.history.leave();
-    this.back();
+    // A note about it that is being written would go with the page.
+    if (!this.modals.holdsWork) {
+      this.task.leave();
+      this.history.leave();
+      this.back();
+    }
   }
 
   private take(task: TaskRecord, isFresh: boolean): void {
