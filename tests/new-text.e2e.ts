@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { journey, onPage, openPage, signIn } from './journey';
+import { digits, phonesOf } from '../sandbox/people';
+import { findThread } from '../sandbox/threads';
+import { journey, onPage, openPage, signIn, tap } from './journey';
 
 const find = async (page: Page, word: string, button: string) => {
   const search = await openPage(page, button === 'Search' ? 'search-chats' : 'create-chat');
@@ -32,6 +34,23 @@ journey('a new number gets its first text, which stays when it is refused', asyn
   assert.equal(await message.inputValue(), 'Your key is here.');
   await start.getByRole('button', { name: 'Send' }).click();
   await (await onPage(page, 'chat-details')).getByText('Your key is here.').waitFor();
+});
+
+journey('a text begun from a profile is filed there only if it goes to that person', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [shop] = sandbox.world.shops;
+  const { customer } = shop.people.find((person) => person.customer && phonesOf(person).length && phonesOf(person).every(({ phone }) => !findThread(shop, digits(phone))))!;
+  const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+  await profile.locator('phone-row').getByRole('button').first().click();
+  await tap(page, 'Send Text Message');
+  const start = await onPage(page, 'create-chat');
+  await start.getByRole('button', { name: 'Cancel' }).click();
+  await find(page, '614-555-9999', 'CREATE NEW MESSAGE');
+  await start.getByText('New number').click();
+  await start.getByRole('textbox', { name: 'Message' }).fill('Your key is here.');
+  await start.getByRole('button', { name: 'Send' }).click();
+  await onPage(page, 'chat-details');
+  assert.equal(sandbox.requests('send_text_message_to_chat_thread')[0].post_data['send_text_msg_fromType'], '');
 });
 
 journey('texts that exist open in place of new ones, and lead back to what was found', async ({ page, sandbox }) => {

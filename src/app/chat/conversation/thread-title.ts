@@ -20,6 +20,15 @@ import type { ThreadDesk } from './thread-desk';
     ion-button:last-child {
       flex: none;
     }
+    /* With large text a name takes the room it needs: it must be clear whom one writes to. */
+    @media (max-width: 18em) {
+      :host {
+        flex-wrap: wrap;
+      }
+      .cut {
+        white-space: normal;
+      }
+    }
   `,
   template: `
     @if (desk().thread.record(); as thread) {

@@ -16,7 +16,7 @@ import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
 import { parts } from '../../core/ui/parts';
 import { Composer } from '../conversation/composer';
-import type { MediaFile } from '../conversation/outbox';
+import type { MediaFile, Message } from '../conversation/outbox';
 import { WriteBar } from '../conversation/write-bar';
 import { textThreads } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
@@ -65,6 +65,8 @@ export abstract class NewTextPage extends SignedInPage {
   /** What is written to somebody is for nobody else. */
   private readonly composers = new Map<string, Composer>();
   private filed: Partial<TextFiling> = {};
+  /** What another page has written for the user. */
+  private prepared: Message | null = null;
 
   protected get composer(): Composer {
     const { phone } = this.recipient!;
@@ -78,7 +80,7 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   protected override holdsWork(): boolean {
-    return [...this.composers.values()].some((composer) => !composer.isEmpty);
+    return [...this.composers.values()].some((composer) => !composer.isEmpty && !(this.prepared && composer.holds(this.prepared)));
   }
 
   protected override load(): void {
@@ -101,10 +103,11 @@ export abstract class NewTextPage extends SignedInPage {
       this.filed = { send_text_msg_fromType, send_text_msg_fromID };
       this.recipient = { ...given, phone_type: 'custom' };
       this.phone_status = given.phone_status ?? '';
-      this.composer.put({
+      this.prepared = {
         chat_message: text_script_content,
         media_files: text_script_image_data ? [{ data: text_script_image_data, file_type: 'image' }] : [],
-      });
+      };
+      this.composer.put(this.prepared);
     }
     // The next text of the thread is still filed under the person.
     Object.assign(this.scope, { text_script_content: '', text_script_image_data: '', send_text_msg_fromType: '', send_text_msg_fromID: '' });
@@ -208,6 +211,7 @@ export abstract class NewTextPage extends SignedInPage {
   private choose(recipient: Recipient, phone_status = ''): void {
     this.recipient = recipient;
     this.phone_status = phone_status;
+    this.filed = {};
     // Whoever has found his customer writes next.
     afterNextRender(() => this.writing()?.focus(), { injector: this.injector });
     this.words.search_chats_customer_name = '';
