@@ -84,7 +84,7 @@ export function announce(world: World, shop: Shop, thread: Thread, entry: Entry,
     sender_name: staff_name,
     sender_profile_img: avatar_image,
     owner_id: shop.users.find(({ profile }) => profile.user_type === 'owner')?.profile.uid,
-    sender_identity: entry.user?.profile.uid ?? thread.person?.id ?? '',
+    sender_identity: entry.user?.profile.uid ?? thread.person?.id ?? thread.id,
   };
   const isThere = (session: Session) => session.shop === shop;
   void world.live.deliver(thread.service, { kind: 'message', sid: channelOf(thread), attributes }, isThere);

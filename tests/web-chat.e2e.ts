@@ -87,3 +87,29 @@ journey('what is written while the conversation cannot be had outlives the new s
   await until(async () => (await chat.getByLabel('Message', { exact: true }).inputValue()) === 'Come at ten');
   assert.equal(sandbox.requests('send_message_to_public_chat').length, 0);
 });
+
+journey('nothing that is said goes unseen: not before the history is there, nor when the visitor leaves', async ({ page, sandbox, hold }) => {
+  const { id } = chatOf(sandbox.world.shops[0], 'Clintonville');
+  await signIn(page);
+  const history = hold('get_public_chat_log_history');
+  const chat = await openPage(page, `public-chat-details?chat_id=${id}`);
+  const box = chat.getByLabel('Message', { exact: true });
+  await box.fill('Which size?');
+  await tap(chat, 'Send');
+  await chat.getByText('Which size?').waitFor();
+  await history.release();
+  await chat.getByText('flat tire today').waitFor();
+  assert.equal(await chat.getByText('Which size?').count(), 1);
+
+  let refuse!: () => void;
+  const delay = new Promise<void>((resolve) => (refuse = resolve));
+  sandbox.next('send_message_to_public_chat', { delay, refuse: { status: 'error', message: 'Guest has left.' } });
+  await box.fill('Are you there?');
+  await tap(chat, 'Send');
+  sandbox.write({ from: 'Clintonville', web: true, leaves: true });
+  await box.waitFor({ state: 'detached' });
+  refuse();
+  await chat.getByText('Not sent.').waitFor();
+  await chat.getByText('Are you there?').click();
+  assert.ok(await chat.getByText('Are you there?').isVisible());
+});

@@ -37,7 +37,10 @@ export const webChats = area({
   archive_public_chat: (request, shop) => {
     const { data, world, session } = request;
     const thread = askedThread(data, shop, service);
-    removeGuest(world, shop, thread, `${thread.guest?.name} removed by ${nameOfUser(session.user)}`, session.user);
+    // Who writes from elsewhere reads the answer whenever he likes.
+    if (thread.guest?.from === 'web_chat') {
+      removeGuest(world, shop, thread, `${thread.guest.name} removed by ${nameOfUser(session.user)}`, session.user);
+    }
     return deeds.close(request, shop);
   },
   undo_archive_public_chat: deeds.reopen,

@@ -21,6 +21,8 @@ export interface EntryDeeds {
   open_imageViewer(url: string): void;
   /** Says who answered a call; only where calls are in the conversation. */
   open_ans_call_options?(entry: ChatEntry): void;
+  /** What did not get through can be written again. */
+  readonly canWrite: boolean;
   /** Gives back what did not get through. */
   takeBack(entry: ChatEntry): void;
 }

@@ -32,10 +32,17 @@ interface Drawn {
   styleUrl: './message-list.scss',
   template: `
     @let history = thread().history;
-    @if (history.loading()) {
-      <history-skeleton class="talk" customerFirst />
-    } @else if (history.failed()) {
-      <load-failed (again)="thread().refresh({ covered: true })" />
+    @if (history.loading() || history.failed()) {
+      @if (history.loading()) {
+        <history-skeleton class="talk" customerFirst />
+      } @else {
+        <load-failed (again)="thread().refresh({ covered: true })" />
+      }
+      <div class="talk">
+        @for (entry of thread().latest(); track keyOf(entry)) {
+          <chat-entry [entry]="entry" [deeds]="deeds()" />
+        }
+      </div>
     } @else {
       @if (history.stuck()) {
         <load-failed (again)="seek(true)" />

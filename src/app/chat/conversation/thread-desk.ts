@@ -62,6 +62,11 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   /** Offers what can be done about the person in it. */
   abstract open_call_options_on_chat_detail_page(thread: Thread): void;
 
+  /** Somebody would read what is written here. */
+  get canWrite(): boolean {
+    return true;
+  }
+
   /** Something is written here that nobody has prepared. */
   get holdsWork(): boolean {
     return !this.composer.isEmpty && !(this.prepared && this.composer.holds(this.prepared));
@@ -81,7 +86,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       return;
     }
     const unsent = await this.thread.send(this.composer.take(), this.filed);
-    if (unsent && this.composer.isEmpty && !this.thread.isLeft) {
+    if (unsent && this.composer.isEmpty && this.canWrite && !this.thread.isLeft) {
       this.takeBack(unsent);
     }
   }
@@ -128,7 +133,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   }
 
   takeBack(entry: ChatEntry): void {
-    const message = this.thread.takeBack(entry);
+    const message = this.canWrite && this.thread.takeBack(entry);
     if (message) {
       this.put(message);
     }

@@ -45,6 +45,8 @@ export class ThreadHistory {
   readonly failed = signal(false);
   /** The next older page was asked for and did not come. */
   readonly stuck = signal(false);
+  /** What came live while the server was putting its answer together, which may not know it. */
+  readonly meanwhile = signal<ChatEntry[] | null>(null);
   /** When the server was asked last. */
   asked = 0;
 
@@ -53,8 +55,6 @@ export class ThreadHistory {
   /** Raised when what is under way has become pointless. */
   private round = 0;
   private underWay: Promise<unknown> = Promise.resolve();
-  /** What came live while the server was putting its answer together, which may not know it. */
-  private meanwhile: ChatEntry[] | null = null;
 
   constructor(
     private readonly api: Api,
@@ -89,7 +89,7 @@ export class ThreadHistory {
   }
 
   hear(entry: ChatEntry): void {
-    this.meanwhile?.push(entry);
+    this.meanwhile.update((entries) => entries && [...entries, entry]);
     this.change((entries) => withLive(entries, entry));
   }
 
@@ -97,7 +97,7 @@ export class ThreadHistory {
   leave(): void {
     this.round++;
     this.underWay = Promise.resolve();
-    this.meanwhile = null;
+    this.meanwhile.set(null);
   }
 
   /** Without the thread's record there is no history either. */
@@ -117,7 +117,7 @@ export class ThreadHistory {
   private async load(page: Page, what: 'page' | 'all' | 'older'): Promise<void> {
     const { round, source } = this;
     const wanted = () => round === this.round;
-    const meanwhile: ChatEntry[] = (this.meanwhile = []);
+    this.meanwhile.set([]);
     const asked = (this.asked = Date.now());
     this.failed.set(false);
     this.stuck.set(false);
@@ -129,7 +129,8 @@ export class ThreadHistory {
     if (!wanted()) {
       return;
     }
-    this.meanwhile = null;
+    const meanwhile = this.meanwhile() ?? [];
+    this.meanwhile.set(null);
     this.loading.set(false);
     if (!reply) {
       this.stuck.set(what === 'older');

@@ -31,7 +31,7 @@ import { WebThread } from '../web-chat/web-thread';
       @if (desk?.is_guest_removed_case()) {
         <p foot class="strip off" role="status">Chat disabled due to Guest User removed.</p>
       }
-      @if (desk && desk.thread.record() && !desk.is_guest_removed_case()) {
+      @if (desk && desk.thread.record() && desk.canWrite) {
         <write-bar
           foot
           [composer]="desk.composer"
@@ -53,6 +53,6 @@ export class PublicChatDetailsPage extends ThreadPage<WebThread> {
 
   /** What can't be sent to anybody any more needs no care. */
   protected override holdsWork(): boolean {
-    return super.holdsWork() && !this.desk?.is_guest_removed_case();
+    return super.holdsWork() && !!this.desk?.canWrite;
   }
 }

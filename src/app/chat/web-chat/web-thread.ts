@@ -52,6 +52,10 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     void this.takeUnsent();
   }
 
+  override get canWrite(): boolean {
+    return !this.is_guest_removed_case();
+  }
+
   get title(): string | undefined {
     return this.thread.record()?.chat_title;
   }
