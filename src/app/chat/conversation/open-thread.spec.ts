@@ -119,6 +119,18 @@ describe('OpenThread', () => {
     expect(shown(ann)).toEqual(['ann3', 'ann4', 'ann5', 'new']);
   });
 
+  it('takes what came live for no history that could not be loaded, and shows it all the same', async () => {
+    request.mockImplementationOnce(async () => ({ status: 'success', single_chat_details: { chat_id: 'ann', channel_id: 'ann' } }));
+    request.mockImplementationOnce(async () => {
+      threads['ann'].say('new');
+      return null;
+    });
+    const ann = await open('ann');
+    expect([ann.history.failed(), ann.latest().map(({ note }) => note)]).toEqual([true, ['new']]);
+    await ann.refresh({ covered: true });
+    expect([ann.history.failed(), shown(ann)]).toEqual([false, ['ann4', 'ann5', 'new']]);
+  });
+
   it('misses and repeats nothing when new messages push the older ones onto the next page', async () => {
     const ann = await open('ann');
     threads['ann'].say('new');

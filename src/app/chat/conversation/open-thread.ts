@@ -105,8 +105,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** What was said, and below it what is still on its way. */
   readonly entries = computed(() => [...this.history.entries(), ...this.outbox.entries]);
-  /** What is there to see before the history has come. */
-  readonly latest = computed(() => [...(this.history.meanwhile() ?? []), ...this.outbox.entries]);
+  /** What is there to see while the history has not come. */
+  readonly latest = computed(() => (this.history.failed() ? this.entries() : [...(this.history.meanwhile() ?? []), ...this.outbox.entries]));
 
   /** The last look at the record failed: what is shown may be old. */
   private isOld = false;

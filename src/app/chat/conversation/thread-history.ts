@@ -50,6 +50,8 @@ export class ThreadHistory {
   /** When the server was asked last. */
   asked = 0;
 
+  /** More is there than what came live. */
+  private isKnown = false;
   private page: Page = '1';
   private next: Page = '1';
   /** Raised when what is under way has become pointless. */
@@ -103,7 +105,7 @@ export class ThreadHistory {
   /** Without the thread's record there is no history either. */
   giveUp(): void {
     this.loading.set(false);
-    this.failed.set(!this.entries().length);
+    this.failed.set(!this.isKnown || !this.entries().length);
   }
 
   /** One after the other: an older page belongs before what is just coming. */
@@ -156,7 +158,7 @@ export class ThreadHistory {
   }
 
   private show({ entries, page, next, more }: Kept): void {
-    Object.assign(this, { page, next });
+    Object.assign(this, { page, next, isKnown: true });
     this.more.set(more);
     this.entries.set(entries);
   }
