@@ -56,17 +56,14 @@ journey('what can’t be sent is not lost, and nothing written to one customer s
   const unsent = chat.getByRole('button', { name: 'Not sent' });
   await unsent.waitFor();
 
-  const leave = page.getByRole('button', { name: 'Yes, Leave This Page' });
   const { id, name } = longThread(sandbox);
   await openThread(page, id);
-  await leave.click();
   await chat.getByRole('button', { name }).waitFor();
   assert.equal(await box(chat).inputValue(), '');
   assert.equal(await unsent.count(), 0);
   await box(chat).fill('Somebody else’s');
 
   await openThread(page, siobhan);
-  await leave.click();
   await unsent.click();
   await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
   await send(chat);

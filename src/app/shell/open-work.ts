@@ -17,7 +17,7 @@ export class OpenWork {
 
   constructor() {
     // The browser asks in its own words before it closes or reloads the app.
-    addEventListener('beforeunload', (event) => this.isOpen && event.preventDefault());
+    addEventListener('beforeunload', (event) => (this.isOpen || this.common.holdsWork(true)) && event.preventDefault());
   }
 
   /** Something is being written, on the page or in a modal over it. */

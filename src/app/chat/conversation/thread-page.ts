@@ -37,8 +37,9 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
     this.list()?.toBottom();
   }
 
-  protected override holdsWork(): boolean {
-    return !!this.desk?.holdsWork;
+  /** What is written stays with its thread until the app is reloaded. */
+  protected override holdsWork(reloads = false): boolean {
+    return reloads && !!this.desk?.holdsWork;
   }
 
   protected override load(): void {

@@ -52,7 +52,7 @@ export class PublicChatDetailsPage extends ThreadPage<WebThread> {
   }
 
   /** What can't be sent to anybody any more needs no care. */
-  protected override holdsWork(): boolean {
-    return super.holdsWork() && !!this.desk?.canWrite;
+  protected override holdsWork(reloads = false): boolean {
+    return super.holdsWork(reloads) && !!this.desk?.canWrite;
   }
 }

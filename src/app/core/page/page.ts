@@ -56,7 +56,7 @@ export abstract class Page implements OnInit {
         current_page_name: pageName(path),
         activeBarName: this.tab,
         is_fab_buttons_open: false,
-        holdsWork: () => this.holdsWork(),
+        holdsWork: (reloads?: boolean) => this.holdsWork(reloads),
       });
       this.modals.hide_open_model();
       this.forms.forEach((form) => form.reset());
@@ -64,8 +64,8 @@ export abstract class Page implements OnInit {
     });
   }
 
-  /** Something is being written here that would go with the page: whoever leads elsewhere asks first. */
-  protected holdsWork(): boolean {
+  /** Something is being written here that would go with the page: whoever leads elsewhere, or reloads the app, asks first. */
+  protected holdsWork(_reloads?: boolean): boolean {
     return this.forms.some(({ isChanged }) => isChanged);
   }
 

@@ -13,7 +13,7 @@ export const shellState = () => ({
   hash_data_array: [] as string[],
   is_fab_buttons_open: false,
   /** Whether something is being written on the page. */
-  holdsWork: () => false,
+  holdsWork: (_reloads?: boolean): boolean => false,
   openModelArray: [] as HTMLIonModalElement[],
   /** A photo was taken and its crop is not used yet: coming back to the app must not reload it. */
   image_capture_success: false,
