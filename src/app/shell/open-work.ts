@@ -17,12 +17,17 @@ export class OpenWork {
 
   constructor() {
     // The browser asks in its own words before it closes or reloads the app.
-    addEventListener('beforeunload', (event) => (this.isOpen || this.common.holdsWork(true)) && event.preventDefault());
+    addEventListener('beforeunload', (event) => this.isWriting && event.preventDefault());
   }
 
   /** Something is being written, on the page or in a modal over it. */
   get isOpen(): boolean {
     return this.modals.holdsWork || this.common.holdsWork();
+  }
+
+  /** The user is writing, also where it would still be there after another page. */
+  get isWriting(): boolean {
+    return this.isOpen || this.common.holdsWork(true);
   }
 
   /** Whether the user may be led elsewhere; asks when that would end somebody's work, and once for all who want to know. */

@@ -107,8 +107,8 @@ export class StartUp {
     // The network takes a moment to wake up, too.
     await wait(100);
     const state = await this.appData.fetch();
-    // One request without an answer is no reason to throw away what is being written.
-    if (state !== 'ok' && !(state === 'technical_issue' && this.work.isOpen)) {
+    // One request without an answer is no reason to take the user away from what he is writing.
+    if (state !== 'ok' && !(state === 'technical_issue' && this.work.isWriting)) {
       await this.nav.go('app-issue', { page_type: state });
     }
   }

@@ -1,7 +1,8 @@
 import { Directive, inject, type OnInit } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { CannedTexts, type CannedText } from '../../core/modals/canned/canned-texts';
+import { CannedChoice } from '../../core/modals/canned/canned-frame';
+import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Modal, sheet } from '../../core/modals/modal';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -39,9 +40,7 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
 
   protected readonly person = this.common.single_cust_subs_data;
   protected abstract readonly kind: InviteKind;
-  protected options: CannedText[] | null = null;
-  protected chosen: CannedText | null = null;
-  protected loading = false;
+  protected readonly invites = new CannedChoice(() => this.canned.loadOptions(this.kind.options, { ...this.ids, ...this.kind.extra }));
 
   /** Whom it goes to, as it is in the field. */
   protected abstract readonly address: string;
@@ -53,29 +52,18 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
 
   ngOnInit(): void {
     this.given = this.address;
-    void this.load();
+    void this.invites.load();
   }
 
   protected override holdsWork(): boolean {
     return this.address !== this.given;
   }
 
-  protected get ready(): boolean {
-    return this.isAddressed && !!this.chosen;
-  }
-
-  protected async load(): Promise<void> {
-    const { options, extra } = this.kind;
-    this.loading = true;
-    this.options = await this.canned.loadOptions(options, { ...this.ids, ...extra });
-    this.loading = false;
-  }
-
   protected send(data: object): void {
     const { endpoint, type, taken } = this.kind;
     void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
       endpoint,
-      data: { ...this.ids, ...data, [type]: this.chosen?.id },
+      data: { ...this.ids, ...data, [type]: this.invites.chosen?.id },
       done: () => void this.close({ response_type: 'refresh_page' }),
       on: {
         customer_already_done: ({ message }) => {

@@ -16,13 +16,9 @@ import { InviteModal } from './invite-modal';
       heading="Click Any Invite Action"
       action="Send"
       icon="fas fa-paper-plane"
-      [ready]="ready"
-      [loading]="loading"
-      [texts]="options"
-      [chosen]="chosen"
-      (picked)="chosen = $event"
+      [choice]="invites"
+      [ready]="isAddressed"
       (taken)="send({ invite_send_email: address })"
-      (again)="load()"
     >
       <ion-list inset>
         <ion-item>

@@ -17,13 +17,9 @@ import { InviteModal } from './invite-modal';
       action="Send"
       asksPlace
       icon="fas fa-paper-plane"
-      [ready]="ready"
-      [loading]="loading"
-      [texts]="options"
-      [chosen]="chosen"
-      (picked)="chosen = $event"
+      [choice]="invites"
+      [ready]="isAddressed"
       (taken)="send({ send_invite_phone: address, drop_off_location_id: $event })"
-      (again)="load()"
     >
       <ion-list inset>
         <ion-item>

@@ -7,6 +7,22 @@ import { ModalHead } from '../modal-head';
 import { CannedList } from './canned-list';
 import type { CannedText } from './canned-texts';
 
+/** The canned texts that a modal offers, one of which is chosen. */
+export class CannedChoice {
+  /** null until they are there. */
+  texts: CannedText[] | null = null;
+  chosen: CannedText | null = null;
+  loading = false;
+
+  constructor(private readonly source: () => Promise<CannedText[] | null>) {}
+
+  async load(): Promise<void> {
+    this.loading = true;
+    this.texts = await this.source();
+    this.loading = false;
+  }
+}
+
 /** A modal in which one canned text is chosen, and what its opener asks for besides stands above them. */
 @Component({
   selector: 'canned-frame',
@@ -14,19 +30,19 @@ import type { CannedText } from './canned-texts';
   styles: `:host { display: contents; }`,
   template: `
     <modal-head [title]="title()">
-      <ion-button fill="solid" color="primary" [disabled]="!ready()" (click)="take()">
+      <ion-button fill="solid" color="primary" [disabled]="!choice().chosen || !ready()" (click)="take()">
         <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ action() }}
       </ion-button>
     </modal-head>
     <ion-content>
       <div class="narrow">
         <ng-content />
-        @if (loading()) {
+        @if (choice().loading) {
           <ion-spinner aria-label="Loading" />
-        } @else if (texts(); as texts) {
-          <canned-list [heading]="heading()" [texts]="texts" [chosen]="chosen()" (picked)="picked.emit($event)" />
+        } @else if (choice().texts; as texts) {
+          <canned-list [heading]="heading()" [texts]="texts" [chosen]="choice().chosen" (picked)="choice().chosen = $event" />
         } @else {
-          <load-failed (again)="again.emit()" />
+          <load-failed (again)="choice().load()" />
         }
       </div>
     </ion-content>
@@ -37,17 +53,13 @@ export class CannedFrame {
   readonly heading = input.required<string>();
   readonly action = input.required<string>();
   readonly icon = input('far fa-plus-square');
-  readonly ready = input.required<boolean>();
-  readonly loading = input.required<boolean>();
+  readonly choice = input.required<CannedChoice>();
+  /** Whether there is what the opener asks for besides. */
+  readonly ready = input(true);
   /** The shop's address is that of one of its places. */
   readonly asksPlace = input(false, { transform: booleanAttribute });
-  /** null when they could not be loaded. */
-  readonly texts = input.required<CannedText[] | null>();
-  readonly chosen = input.required<CannedText | null>();
-  readonly picked = output<CannedText | null>();
   /** With the place whose address the text gives, if it gives one. */
   readonly taken = output<string>();
-  readonly again = output();
 
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
@@ -56,18 +68,19 @@ export class CannedFrame {
 
   protected take(): void {
     const { is_drop_off_locations_available, drop_off_location_list: places } = this.common.main_scope_data;
-    const chosen = this.chosen();
+    const choice = this.choice();
+    const { chosen } = choice;
     if (!this.asksPlace() || chosen?.id !== 'shop_info_invite' || !is_drop_off_locations_available || !places.length) {
       this.taken.emit(this.drop_off_location_id);
       return;
     }
     // Who cancels the choice of a place has taken the text back.
-    this.picked.emit(null);
+    choice.chosen = null;
     const entries = places.map(({ drop_off_location_id, location_name_for_dropdown: text }) => ({
       text,
       does: () => {
         this.drop_off_location_id = drop_off_location_id;
-        this.picked.emit(chosen);
+        choice.chosen = chosen;
         this.taken.emit(drop_off_location_id);
       },
     }));

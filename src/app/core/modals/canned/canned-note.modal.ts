@@ -1,8 +1,8 @@
 import { Component, inject, type OnInit } from '@angular/core';
 import { Overlays } from '../../overlays/overlays';
 import { Modal, sheet } from '../modal';
-import { CannedFrame } from './canned-frame';
-import { CannedTexts, type CannedText } from './canned-texts';
+import { CannedChoice, CannedFrame } from './canned-frame';
+import { CannedTexts } from './canned-texts';
 
 /** Chooses one of the shop's canned notes. */
 @Component({
@@ -13,13 +13,8 @@ import { CannedTexts, type CannedText } from './canned-texts';
       title="Select Canned Note"
       heading="Select Internal Note To Add"
       action="Add"
-      [ready]="!!chosen"
-      [loading]="loading"
-      [texts]="texts"
-      [chosen]="chosen"
-      (picked)="chosen = $event"
-      (taken)="close(chosen?.content)"
-      (again)="load()"
+      [choice]="notes"
+      (taken)="close(notes.chosen?.content)"
     />
   `,
 })
@@ -29,26 +24,21 @@ export default class CannedNoteModal extends Modal<string> implements OnInit {
   private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
 
-  protected texts: CannedText[] | null = null;
-  protected chosen: CannedText | null = null;
-  protected loading = true;
-
-  ngOnInit(): void {
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    this.loading = true;
+  protected readonly notes = new CannedChoice(async () => {
+    let isEmpty = false;
     const texts = await this.canned.load('', {
       on: {
         empty_list: async ({ message }) => {
-          this.texts = [];
+          isEmpty = true;
           await this.close();
           this.overlays.show_toast_success_error_msg({ message, status: 'error' });
         },
       },
     });
-    this.texts = texts ?? this.texts;
-    this.loading = false;
+    return isEmpty ? [] : texts;
+  });
+
+  ngOnInit(): void {
+    void this.notes.load();
   }
 }

@@ -3,8 +3,8 @@ import { Api } from '../../api/api';
 import { listOf, type Listed, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { Modal, sheet } from '../modal';
-import { CannedFrame } from './canned-frame';
-import { CannedTexts, type CannedFile, type CannedMessage, type CannedText } from './canned-texts';
+import { CannedChoice, CannedFrame } from './canned-frame';
+import { CannedTexts, type CannedFile, type CannedMessage } from './canned-texts';
 
 interface MessageReply extends Reply {
   canned_message_content?: string;
@@ -22,13 +22,8 @@ interface MessageReply extends Reply {
       heading="Choose Canned Message To Send"
       action="Select"
       asksPlace
-      [ready]="!!chosen"
-      [loading]="loading"
-      [texts]="texts"
-      [chosen]="chosen"
-      (picked)="chosen = $event"
+      [choice]="texts"
       (taken)="get_canned_text_message_template_data($event)"
-      (again)="load()"
     />
   `,
 })
@@ -39,30 +34,24 @@ export default class CannedTextMessageModal extends Modal<CannedMessage> impleme
   private readonly canned = inject(CannedTexts);
   private readonly common = inject(Common);
 
-  protected texts: CannedText[] | null = null;
-  protected chosen: CannedText | null = null;
-  protected loading = true;
-
-  ngOnInit(): void {
-    void this.load();
-  }
-
-  protected async load(): Promise<void> {
-    this.loading = true;
-    this.texts = await this.canned.loadOptions('send_text_message_invite_options', {
+  protected readonly texts = new CannedChoice(() =>
+    this.canned.loadOptions('send_text_message_invite_options', {
       location_id: this.common.user_data?.location_id,
       is_standalone_text_invite_options: '1',
       device_type: this.common.main_scope_data.device_type,
       is_canned_note_case: '1',
-    });
-    this.loading = false;
+    }),
+  );
+
+  ngOnInit(): void {
+    void this.texts.load();
   }
 
   protected async get_canned_text_message_template_data(drop_off_location_id: string): Promise<void> {
     const reply = await this.api.request<MessageReply>('get_canned_text_message_template_data', {
       location_id: this.common.user_data?.location_id,
       is_standalone_text_invite_options: '1',
-      text_message_invite_option_type: this.chosen?.id,
+      text_message_invite_option_type: this.texts.chosen?.id,
       drop_off_location_id,
     });
     if (reply) {
