@@ -1,14 +1,14 @@
 import express, { type ErrorRequestHandler, type RequestHandler } from 'express';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { api, loadAreas } from './api';
-import { appFiles } from './app-files';
-import { Telephone } from './calls';
-import { ask, type Asking } from './asking';
-import { playChat, write, type Writing } from './chat';
-import { Control, type Next, type Received } from './control';
-import { serveFile } from './files';
-import type { PushData } from './live-messages';
+import { api, loadAreas } from './http/api';
+import { appFiles } from './http/app-files';
+import { Telephone } from './live/calls';
+import { ask, type Asking } from './live/asking';
+import { playChat, write, type Writing } from './live/chat';
+import { Control, type Next, type Received } from './http/control';
+import { serveFile } from './shop/files';
+import type { PushData } from './live/live-messages';
 import { World } from './world';
 
 interface Push {

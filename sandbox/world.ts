@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import type { SessionReply, UnreadCounters, UserData } from '../src/app/core/api/records';
-import { Refusal, type Area, type Counts } from './area';
-import type { Data } from './data';
-import { Live } from './live';
-import type { Service } from './live-messages';
-import type { Appointment, Person, PersonIds } from './model';
-import { seedAppointments } from './seed/appointments';
-import { seedFollowups } from './seed/follow-ups';
-import { seedPeople } from './seed/people';
-import { shopSeeds, uncounted, type ShopSeed } from './seed/shops';
+import { Refusal, type Area, type Counts } from './http/area';
+import type { Data } from './http/data';
+import { Live } from './live/live';
+import type { Service } from './live/live-messages';
+import type { Appointment, Person, PersonIds } from './shop/people/model';
+import { seedAppointments } from './shop/appointments/seed';
+import { seedFollowups } from './shop/people/seed-notes';
+import { seedPeople } from './shop/people/seed';
+import { shopSeeds, uncounted, type ShopSeed } from './shop/shops';
 
 type Ids = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
 

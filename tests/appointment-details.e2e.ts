@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { whoseName } from '../sandbox/appointment-record';
-import { day } from '../sandbox/days';
+import { whoseName } from '../sandbox/shop/appointments/appointment-record';
+import { day } from '../sandbox/shop/days';
 import type { Sandbox } from '../sandbox/server';
 import { journey, openPage, signIn } from './journey';
 

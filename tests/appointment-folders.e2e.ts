@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { day } from '../sandbox/days';
+import { day } from '../sandbox/shop/days';
 import { journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 journey('a removed appointment is found by its customer, and the way leads back to the row and out', async ({ page, sandbox }) => {

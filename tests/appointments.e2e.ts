@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { day } from '../sandbox/days';
+import { day } from '../sandbox/shop/days';
 import type { Shop } from '../sandbox/world';
 import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 

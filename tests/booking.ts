@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
-import { day } from '../sandbox/days';
-import { isTaken } from '../sandbox/slots';
+import { day } from '../sandbox/shop/days';
+import { isTaken } from '../sandbox/shop/appointments/slots';
 import type { Shop } from '../sandbox/world';
 
 /** Two taps on one place count only when there is time between them; keys always do. */

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { isDeepStrictEqual } from 'node:util';
-import type { PhoneCall } from '../sandbox/calls';
+import type { PhoneCall } from '../sandbox/live/calls';
 import { journey, onPage, openPage, signIn, until } from './journey';
 
 /** The app tells of it a moment after the tap. */

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { idsOf } from '../sandbox/people';
-import { reminders } from '../sandbox/areas/reminders';
+import { idsOf } from '../sandbox/shop/people/people';
+import { reminders } from '../sandbox/endpoints/reminders';
 import type { Sandbox } from '../sandbox/server';
 import { journey, onPage, openPage, signIn } from './journey';
 

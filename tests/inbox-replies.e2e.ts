@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { inbox } from '../sandbox/inbox';
+import { inbox } from '../sandbox/shop/inbox/inbox';
 import type { Sandbox } from '../sandbox/server';
 import { journey, onPage, openPage, signIn, tap } from './journey';
 

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { inbox } from '../sandbox/inbox';
+import { inbox } from '../sandbox/shop/inbox/inbox';
 import { journey, middleRow, onPage, openPage, scrollTo, signIn, tap, until } from './journey';
 
 journey('messages are sorted out one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {

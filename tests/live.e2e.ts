@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { reminders } from '../sandbox/areas/reminders';
+import { reminders } from '../sandbox/endpoints/reminders';
 import { journey, onPage, signIn } from './journey';
 import type { Locator } from 'playwright-core';
 

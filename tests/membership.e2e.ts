@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { idsOf, nameOf } from '../sandbox/people';
+import { idsOf, nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
 import { journey, onPage, openPage, signIn, tap } from './journey';
 

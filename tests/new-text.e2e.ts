@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { digits, phonesOf } from '../sandbox/people';
-import { findThread } from '../sandbox/threads';
+import { digits, phonesOf } from '../sandbox/shop/people/people';
+import { findThread } from '../sandbox/shop/threads/threads';
 import { journey, onPage, openPage, signIn, tap } from './journey';
 
 const find = async (page: Page, word: string, button: string) => {

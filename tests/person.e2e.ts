@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { nameOf } from '../sandbox/people';
+import { nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
 import { journey, onPage, openPage, signIn } from './journey';
 

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { tasks } from '../sandbox/tasks';
+import { tasks } from '../sandbox/shop/tasks/tasks';
 import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
 journey('the queue is sorted by tab, owner and folder, and what the server refuses comes back', async ({ page, sandbox }) => {

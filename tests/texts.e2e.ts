@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
-import { threads, type Thread } from '../sandbox/threads';
-import { nameOf } from '../sandbox/people';
-import { tasks } from '../sandbox/tasks';
+import { threads, type Thread } from '../sandbox/shop/threads/threads';
+import { nameOf } from '../sandbox/shop/people/people';
+import { tasks } from '../sandbox/shop/tasks/tasks';
 import { drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';

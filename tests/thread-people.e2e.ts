@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { threads } from '../sandbox/threads';
+import { threads } from '../sandbox/shop/threads/threads';
 import { journey, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';

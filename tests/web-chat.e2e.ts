@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { threadHistory, threads, type Thread } from '../sandbox/threads';
+import { threadHistory, threads, type Thread } from '../sandbox/shop/threads/threads';
 import type { Shop } from '../sandbox/world';
 import { journey, onPage, openPage, signIn, tap, until } from './journey';
 

@@ -1,4 +1,4 @@
-import type { ToApp } from '../../../../../sandbox/live-messages';
+import type { ToApp } from '../../../../../sandbox/live/live-messages';
 import type { ChatClient, Conversation } from '../chat-service';
 import { Emitter } from './emitter';
 import { SandboxSocket } from './socket';

@@ -1,4 +1,4 @@
-import type { FromApp, ToApp } from '../../../../../sandbox/live-messages';
+import type { FromApp, ToApp } from '../../../../../sandbox/live/live-messages';
 
 /** Speaks with the sandbox's live services, and connects again when the line was lost. */
 export class SandboxSocket {

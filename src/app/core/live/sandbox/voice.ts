@@ -1,4 +1,4 @@
-import type { CallChange, ToApp } from '../../../../../sandbox/live-messages';
+import type { CallChange, ToApp } from '../../../../../sandbox/live/live-messages';
 import type { VoiceCall, VoiceDevice } from '../voice-service';
 import { Emitter } from './emitter';
 import { SandboxSocket } from './socket';

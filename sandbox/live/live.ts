@@ -1,0 +1,87 @@
+import type { Server } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { WebSocketServer, type WebSocket } from 'ws';
+import { recordOf } from '../http/data';
+import type { FromApp, Service, ToApp } from './live-messages';
+import type { Session, World } from '../world';
+
+interface Connection {
+  /** Whose it is by now: a device stays when another user signs in. */
+  session(): Session | undefined;
+  service: Service;
+  send(message: ToApp): void;
+}
+
+type Kind = FromApp['kind'];
+type Handler<K extends Kind> = (message: Extract<FromApp, { kind: K }>, from: Connection) => void;
+
+/** Carries the messages of the chat, voice and push services over one web socket. */
+export class Live {
+  private readonly connections = new Set<Connection>();
+  private readonly handlers = new Map<string, (message: never, from: Connection) => void>();
+
+  attach(server: Server, world: World): WebSocketServer {
+    const sockets = new WebSocketServer({ server, path: '/live' });
+    sockets.on('connection', (socket) => {
+      let connection: Connection | undefined;
+      socket.on('error', () => socket.terminate());
+      socket.on('close', () => connection && this.connections.delete(connection));
+      socket.on('message', (text) => {
+        const message = parse(String(text));
+        if (connection) {
+          this.handlers.get(String(message['kind']))?.(message as never, connection);
+          return;
+        }
+        connection = message['kind'] === 'connect' ? this.connect(socket, message, world) : undefined;
+        if (!connection) {
+          socket.close(4401, 'Connect with a valid token first.');
+        }
+      });
+    });
+    return sockets;
+  }
+
+  /** Says what a message from the app does. */
+  on<K extends Kind>(kind: K, handler: Handler<K>): void {
+    this.handlers.set(kind, handler);
+  }
+
+  /** Sends to the connections of a service for which the test holds. Answers how many there are. */
+  send(service: Service, message: ToApp, to: (session: Session) => boolean): number {
+    const reached = [...this.connections].filter((connection) => {
+      const session = connection.session();
+      return connection.service === service && session && !session.ended && to(session);
+    });
+    reached.forEach((connection) => connection.send(message));
+    return reached.length;
+  }
+
+  /** Sends as soon as there is somebody to hear it, for the app connects a moment after its first page. */
+  async deliver(service: Service, message: ToApp, to: (session: Session) => boolean): Promise<void> {
+    for (let tries = 0; tries < 100 && !this.send(service, message, to); tries++) {
+      await wait(50, undefined, { ref: false });
+    }
+  }
+
+  private connect(socket: WebSocket, hello: Record<string, unknown>, world: World): Connection | undefined {
+    const { device, token } = hello;
+    const found = device
+      ? { service: 'push' as const, session: () => world.devices.get(String(device)) }
+      : world.serviceOf(String(token));
+    if (!found) {
+      return undefined;
+    }
+    const connection = { ...found, send: (message: ToApp) => socket.send(JSON.stringify(message)) };
+    this.connections.add(connection);
+    connection.send({ kind: 'connected', service: found.service });
+    return connection;
+  }
+}
+
+function parse(text: string): Record<string, unknown> {
+  try {
+    return recordOf(JSON.parse(text));
+  } catch {
+    return {};
+  }
+}
