@@ -28,6 +28,15 @@ export default defineConfig(
     },
   },
   {
+    files: ['sandbox/shop/**/*.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ regex: '/(http|live|endpoints|world|server)(/|$)', message: 'What a shop keeps knows nothing of who asks for it.' }] },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

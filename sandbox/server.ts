@@ -41,7 +41,7 @@ export interface Sandbox {
 /** Starts a server of its own, with fresh data. It serves the built app, too, when told where that is. */
 export async function startSandbox({ port = 0, app: folder }: { port?: number; app?: string } = {}): Promise<Sandbox> {
   const areas = await loadAreas();
-  const world = new World(areas);
+  const world = new World(Object.assign({}, ...areas.map((area) => area.counts)));
   const control = new Control();
   const push = ({ username, title = 'Trellisor', message = '', data = {}, tapped = false }: Push) =>
     void world.live.deliver('push', { kind: 'push', title, message, data, tapped }, ({ user }) =>

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { day } from '../sandbox/shop/days';
-import type { Shop } from '../sandbox/world';
+import type { Shop } from '../sandbox/shop/shop';
 import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 function fill(shop: Shop, count: number): void {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
-import { day } from '../sandbox/shop/days';
 import { isTaken } from '../sandbox/shop/appointments/slots';
-import type { Shop } from '../sandbox/world';
+import { day } from '../sandbox/shop/days';
+import type { Shop } from '../sandbox/shop/shop';
 
 /** Two taps on one place count only when there is time between them; keys always do. */
 export const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');

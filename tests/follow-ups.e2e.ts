@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { idsOf } from '../sandbox/shop/people/people';
-import { reminders } from '../sandbox/endpoints/reminders';
 import type { Sandbox } from '../sandbox/server';
+import { idsOf } from '../sandbox/shop/people/people';
+import { reminders } from '../sandbox/shop/reminders/reminders';
 import { journey, onPage, openPage, signIn } from './journey';
 
 const openSiobhan = async (page: Page, { world }: Sandbox) => {

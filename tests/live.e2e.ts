@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
-import { reminders } from '../sandbox/endpoints/reminders';
-import { journey, onPage, signIn } from './journey';
 import type { Locator } from 'playwright-core';
+import { reminders } from '../sandbox/shop/reminders/reminders';
+import { journey, onPage, signIn } from './journey';
 
 /** The badge at an item of the bars. */
 const badge = (page: Locator, icon: string) => page.locator(`:is(ion-button, ion-tab-button):has(${icon}) ion-badge`);

@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
-import { threads, type Thread } from '../sandbox/shop/threads/threads';
 import { nameOf } from '../sandbox/shop/people/people';
 import { tasks } from '../sandbox/shop/tasks/tasks';
+import type { Thread } from '../sandbox/shop/threads/model';
+import { threads } from '../sandbox/shop/threads/threads';
 import { drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
-import { threadHistory, threads, type Thread } from '../sandbox/shop/threads/threads';
-import type { Shop } from '../sandbox/world';
+import type { Shop } from '../sandbox/shop/shop';
+import type { Thread } from '../sandbox/shop/threads/model';
+import { threadHistory, threads } from '../sandbox/shop/threads/threads';
 import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const chatOf = (shop: Shop, name: string): Thread => threads(shop).find(({ guest }) => guest?.name.includes(name))!;

@@ -1,6 +1,7 @@
 import { area, guestArea, Refusal } from '../http/area';
 import type { Data } from '../http/data';
-import { Session, userData, type World } from '../world';
+import { Session } from '../live/session';
+import { userData, type World } from '../world';
 
 const corporateNotice =
   'You are signed in for a corporate location. Please use the dashboard on our website.';

@@ -1,6 +1,6 @@
 import type { UserData } from '../../src/app/core/api/records';
 import { area } from '../http/area';
-import type { User } from '../world';
+import type { User } from '../shop/shop';
 
 type Alert = Record<string, unknown>;
 

@@ -1,16 +1,17 @@
 import { area } from '../http/area';
 import { Data } from '../http/data';
-import { day, shortDay } from '../shop/days';
-import type { Person } from '../shop/people/model';
-import { digits, idsOf, isSearched, nameOf, vehicleKey } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { reachRecord } from '../shop/people/reach';
-import { isStopped, isUnsubscribed, saveAppointment } from './save-appointment';
 import { bookableDays, timesOf } from '../shop/appointments/slots';
 import { serviceTags, symptomTags } from '../shop/appointments/tags';
+import { day, shortDay } from '../shop/days';
+import type { Person } from '../shop/people/model';
+import { digits, idsOf, nameOf, vehicleKey } from '../shop/people/people';
+import { reachRecord } from '../shop/people/reach';
+import type { Shop } from '../shop/shop';
 import { allModels } from '../shop/vehicles/models';
-import type { Shop } from '../world';
 import { askedPerson, listItem } from './customers';
+import { pageOf } from './shared/paging';
+import { isStopped, isUnsubscribed, saveAppointment } from './shared/save-appointment';
+import { isSearched } from './shared/search';
 
 /** What one looks up while an appointment is written. */
 export const appointmentLookups = area({

@@ -1,14 +1,14 @@
-import { appointmentRecord, apptListItem, whoseName } from '../shop/appointments/appointment-record';
 import { area, type Request } from '../http/area';
 import type { Data } from '../http/data';
+import { appointmentRecord, apptListItem, whoseName } from '../shop/appointments/appointment-record';
+import type { Appointment } from '../shop/appointments/model';
 import { day, longDay, minutes } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
-import type { Appointment } from '../shop/people/model';
-import { isFound, isSearched } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { askedAppointment, saveAppointment, summary } from './save-appointment';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
+import { pageOf } from './shared/paging';
+import { askedAppointment, saveAppointment, summary } from './shared/save-appointment';
+import { isFound, isSearched } from './shared/search';
 
 const folders: Record<string, string> = {
   upcoming: 'Appointments',

@@ -1,10 +1,12 @@
 import { area, Refusal, type Request } from '../http/area';
 import type { Data } from '../http/data';
 import { moment } from '../shop/days';
-import { idsOf, isFound, isSearched, nameOf } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { findThread, threadHistory, threads, type Thread } from '../shop/threads/threads';
-import type { Shop, User } from '../world';
+import { idsOf, nameOf } from '../shop/people/people';
+import type { Shop, User } from '../shop/shop';
+import type { Thread } from '../shop/threads/model';
+import { findThread, threadHistory, threads } from '../shop/threads/threads';
+import { pageOf } from './shared/paging';
+import { isFound, isSearched } from './shared/search';
 
 type Service = Thread['service'];
 

@@ -1,10 +1,12 @@
 import { area, Refusal } from '../http/area';
-import { askedThread, chatStaff, deedsIn, sentMessage } from './conversation';
+import { announce, say } from '../live/say';
 import { findEntry, nameOfUser } from '../shop/history';
 import { idsOf, nameOf, phonesOf } from '../shop/people/people';
-import { announce, readThrough, say, threadHistory, threads, threadWith, type Thread } from '../shop/threads/threads';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
+import type { Thread } from '../shop/threads/model';
+import { readThrough, threadHistory, threads, threadWith } from '../shop/threads/threads';
 import { staffList } from './log-history';
+import { askedThread, chatStaff, deedsIn, sentMessage } from './shared/conversation';
 
 const unread = (shop: Shop, service: Thread['service']): number[] =>
   threads(shop).flatMap((thread) => (thread.service === service && thread.unread) || []);

@@ -2,8 +2,8 @@ import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import type { Phone } from '../shop/people/model';
 import { digits } from '../shop/people/people';
+import type { Shop } from '../shop/shop';
 import { findThread } from '../shop/threads/threads';
-import type { Shop } from '../world';
 import { askedPerson } from './customers';
 
 export const contact = area({

@@ -1,13 +1,14 @@
-import { vehicleText } from '../shop/appointments/appointment-record';
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
+import { vehicleText } from '../shop/appointments/appointment-record';
 import { at, daysUntil, moment, shortDay } from '../shop/days';
 import type { Person, Visit } from '../shop/people/model';
-import { idsOf, isSearched, nameOf, requestedIds } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { personRecord } from '../shop/people/person-record';
+import { idsOf, nameOf } from '../shop/people/people';
+import type { Shop } from '../shop/shop';
 import { tasks } from '../shop/tasks/tasks';
-import type { Shop } from '../world';
+import { pageOf } from './shared/paging';
+import { personRecord } from './shared/person-record';
+import { isSearched, requestedIds } from './shared/search';
 
 export const customers = area({
   get_all_customer_list: ({ data }, shop) => {

@@ -1,12 +1,12 @@
-import { vehicleText } from '../shop/appointments/appointment-record';
 import { area, Refusal } from '../http/area';
+import { vehicleText } from '../shop/appointments/appointment-record';
 import { day, daysUntil, shortDay } from '../shop/days';
 import { historyOf } from '../shop/history';
 import type { Person, Vehicle } from '../shop/people/model';
 import { emailsOf, nameOf, phonesOf } from '../shop/people/people';
-import { scoreOf } from '../shop/people/person-record';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
+import { scoreOf } from './shared/person-record';
 
 const vehicleStatuses: Vehicle['status'][] = ['active', 'inactive', 'sold'];
 

@@ -1,12 +1,14 @@
-import { apptIds, vehicleText, whoseName } from '../shop/appointments/appointment-record';
 import { area, Refusal, type Request } from '../http/area';
 import { Data } from '../http/data';
+import { apptIds, vehicleText, whoseName } from '../shop/appointments/appointment-record';
 import { day, longDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
-import { inbox, inboxListItem, inboxRecord, inFolder, kinds, type InboxMessage, type Kind } from '../shop/inbox/inbox';
-import { pageOf } from '../http/paging';
-import { digits, idsOf, isSearched } from '../shop/people/people';
-import type { Shop } from '../world';
+import { inbox, inboxListItem, inboxRecord, inFolder } from '../shop/inbox/inbox';
+import { kinds, type InboxMessage, type Kind } from '../shop/inbox/model';
+import { digits, idsOf } from '../shop/people/people';
+import type { Shop } from '../shop/shop';
+import { pageOf } from './shared/paging';
+import { isSearched } from './shared/search';
 
 const unread = (messages: InboxMessage[]): number => messages.filter((message) => message.unread).length;
 

@@ -1,8 +1,8 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import { addEntry, findEntry, nameOfUser, type Entry } from '../shop/history';
-import { changeTask } from '../shop/tasks/tasks';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
+import { changeTask } from './tasks';
 
 /** The ids by which a request names the record that an entry is about; the first that is set counts. */
 const subjects = [

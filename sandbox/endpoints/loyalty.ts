@@ -1,9 +1,9 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import { couponRecord, loyalty } from '../shop/loyalty/loyalty';
-import { pageOf } from '../http/paging';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
+import { pageOf } from './shared/paging';
 
 function askedCoupon(id: string, shop: Shop) {
   const coupon = loyalty(shop).coupons.find((one) => one.id === id);

@@ -1,6 +1,6 @@
 import { area, Refusal, type Request } from '../http/area';
 import { addEntry } from '../shop/history';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { subjectOf } from './log-history';
 
 export const mail = area({ send_email_message_new: send, send_email_script_for_tasks_new: send });

@@ -1,7 +1,7 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import type { Customer } from '../shop/people/model';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
 
 const statuses: Customer['status'][] = ['active', 'inactive', 'lost', 'moved'];

@@ -2,10 +2,11 @@ import { area } from '../http/area';
 import type { Data } from '../http/data';
 import { shortDay } from '../shop/days';
 import type { Person } from '../shop/people/model';
-import { digits, idsOf, isSearched, nameOf, phonesOf } from '../shop/people/people';
-import { pageOf } from '../http/paging';
+import { digits, idsOf, nameOf, phonesOf } from '../shop/people/people';
+import type { Shop } from '../shop/shop';
 import { findThread, threadWith } from '../shop/threads/threads';
-import type { Shop } from '../world';
+import { pageOf } from './shared/paging';
+import { isSearched } from './shared/search';
 
 const kinds: Record<string, string> = { home: 'Home:', work: 'Work:', cell: 'Cell:' };
 

@@ -2,9 +2,9 @@ import { area, Refusal } from '../http/area';
 import { Data } from '../http/data';
 import { day, shortDay } from '../shop/days';
 import type { Phone } from '../shop/people/model';
-import { isSearched } from '../shop/people/people';
-import { phoneFields } from '../shop/people/person-record';
 import { askedPerson } from './customers';
+import { phoneFields } from './shared/person-record';
+import { isSearched } from './shared/search';
 
 /** Customer records of the shop's own software, and the subscribers they belong to. */
 export const recordsOnFile = area({

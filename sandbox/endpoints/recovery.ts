@@ -1,6 +1,7 @@
 import { guestArea, Refusal } from '../http/area';
 import type { Data } from '../http/data';
-import type { User, World } from '../world';
+import type { User } from '../shop/shop';
+import type { World } from '../world';
 
 /** There is no mailbox, so the message tells the code that an e-mail would bring. */
 const code = '482913';

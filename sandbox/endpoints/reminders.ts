@@ -1,52 +1,8 @@
-import { apptIds, whoseName } from '../shop/appointments/appointment-record';
 import { area, Refusal, type Request } from '../http/area';
 import { day, daysUntil, longDay } from '../shop/days';
-import { idsOf, nameOf } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { perShop } from '../shop/per-shop';
-import { tasks } from '../shop/tasks/tasks';
-import type { Shop } from '../world';
-
-interface Reminder {
-  id: string;
-  day: string;
-  time: string;
-  icon: string;
-  /** Who, what, and what was noted. */
-  lines: [string, string, string];
-  unread: boolean;
-  dismissed: boolean;
-  /** Where it leads: the page and the ids it needs. Nothing, when what it was about is gone. */
-  page?: { redirect_page_type: string } & Record<string, unknown>;
-}
-
-const noted =
-  'Wants the winter tires that we keep for him: they are in the rack by the wall, behind the blue van.\nPlease check https://www.example.org/tires?size=225-45&sort=price first, as he saw them there.';
-
-export const reminders = perShop((shop): Reminder[] => {
-  const [first] = shop.appointments;
-  const [person, other] = shop.people;
-  const task = tasks(shop)[0];
-  const about: [number, string, string, Reminder['lines'], Reminder['page']?][] = [
-    [0, '8:30 AM', 'fa-calendar', [whoseName(first, shop), 'Appointment reminder', ''], { redirect_page_type: 'schedule_detail_page', ...apptIds(first) }],
-    [0, '9:15 AM', 'fa-user', [nameOf(person), 'Follow-up note', noted], {
-      redirect_page_type: 'cust_subs_profile', ...idsOf(person), followup_shows_user_type: 'customer', show_followup_details: true,
-    }],
-    [0, '10:00 AM', 'fa-trash', [nameOf(other), 'Call back about the estimate', '']],
-    [-1, '4:00 PM', 'fa-list-ul', [nameOf(person), 'Task due', ''], { redirect_page_type: 'task_detail_page', task_id: task?.id }],
-    [-5, '11:00 AM', 'fa-user', [nameOf(other), 'Follow-up note', 'Ask about the noise.'], { redirect_page_type: 'cust_subs_profile', ...idsOf(other) }],
-  ];
-  return about.map(([offset, time, icon, lines, page], index) => ({
-    id: shop.newId(),
-    day: day(offset),
-    time,
-    icon,
-    lines,
-    unread: index < 3,
-    dismissed: false,
-    page,
-  }));
-});
+import { reminders, type Reminder } from '../shop/reminders/reminders';
+import type { Shop } from '../shop/shop';
+import { pageOf } from './shared/paging';
 
 const spans: Record<string, number> = { today: 0, week: 7, month: 30 };
 

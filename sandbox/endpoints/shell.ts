@@ -3,7 +3,7 @@ import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import { day, daysUntil, iso, local, shortDay } from '../shop/days';
 import { Random } from '../shop/random';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 
 const solved: Record<string, (keyof UserData)[]> = {
   membership_renew: ['is_apple_membership_expired'],

@@ -3,7 +3,7 @@ import type { Data } from '../http/data';
 import { day } from '../shop/days';
 import type { Person, Subscriber } from '../shop/people/model';
 import { digits, phonesOf } from '../shop/people/people';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
 import { photoIn } from './user-account';
 

@@ -1,12 +1,14 @@
-import { vehicleText } from '../shop/appointments/appointment-record';
 import { area, Refusal, type Request } from '../http/area';
 import type { Data } from '../http/data';
+import type { Session } from '../live/session';
+import { vehicleText } from '../shop/appointments/appointment-record';
 import { day, longDay, shortDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
-import { isSearched } from '../shop/people/people';
-import { pageOf } from '../http/paging';
-import { customStatuses, isOf, owners, tabOf, taskListItem, taskRecord, tasks, templates, type Tab, type Task, type Template } from '../shop/tasks/tasks';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
+import { templates, type Task, type Template } from '../shop/tasks/model';
+import { customStatuses, isOf, owners, tabOf, taskListItem, taskRecord, tasks, type Tab } from '../shop/tasks/tasks';
+import { pageOf } from './shared/paging';
+import { isSearched } from './shared/search';
 
 const unread = (shop: Shop, tab: Tab, template?: string): number =>
   tasks(shop).filter((task) => task.unread && tabOf(task) === tab && (!template || task.template === template)).length;
@@ -181,3 +183,18 @@ export const taskArea = area(
 );
 
 const personOf = (data: Data) => ({ customer_id: data.text('customer_id'), subscriber_id: data.text('subscriber_id') });
+
+/** The shop's own status of a task, or the day to do it. */
+export function changeTask(data: Data, { user }: Session, shop: Shop): object {
+  const task = tasks(shop).find(({ id }) => id === data.text('task_id'));
+  if (!task) {
+    throw new Refusal('Sorry! This task could not be found.');
+  }
+  const isDay = data.text('log_type') === 'task_custom_date';
+  task.due = isDay ? data.text('task_custom_date') : task.due;
+  task.status = isDay ? task.status : data.text('task_custom_status');
+  const status = customStatuses.find(({ value }) => value === task.status)?.name ?? '';
+  const log_history_name = isDay ? `Followup date: ${shortDay(task.due)}` : `Status: ${status}`;
+  addEntry(shop, task.id, { user, fields: { is_task_custom_status_case: true, log_history_name } });
+  return { message: isDay ? 'Followup date saved.' : 'Status saved.' };
+}

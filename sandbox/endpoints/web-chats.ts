@@ -1,10 +1,12 @@
 import { area } from '../http/area';
 import { removeGuest } from '../live/chat';
-import { askedThread, chatStaff, deedsIn, sentMessage } from './conversation';
+import { say } from '../live/say';
 import { nameOfUser } from '../shop/history';
 import { idsOf, nameOf } from '../shop/people/people';
-import { channelOf, dateTime, say, threadHistory, type Thread } from '../shop/threads/threads';
-import type { Shop } from '../world';
+import type { Shop } from '../shop/shop';
+import type { Thread } from '../shop/threads/model';
+import { channelOf, dateTime, threadHistory } from '../shop/threads/threads';
+import { askedThread, chatStaff, deedsIn, sentMessage } from './shared/conversation';
 
 const service = 'public_chat';
 const deeds = deedsIn(service);

@@ -5,6 +5,7 @@ import { Area, Refusal, type Upload } from './area';
 import type { Control } from './control';
 import { Data } from './data';
 import { readRequest } from './read-request';
+import type { Session } from '../live/session';
 import type { World } from '../world';
 
 export async function loadAreas(): Promise<Area[]> {
@@ -20,7 +21,7 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
   const handlers = byEndpoint(areas.map((area) => area.handlers));
 
   async function answer(endpoint: string, data: Data, block: Data, files: Upload[]): Promise<object | void> {
-    const signedIn = () => world.check(block);
+    const signedIn = () => checkSession(block, world);
     const guest = guests.get(endpoint);
     if (guest) {
       return guest({ data, world, signedIn });
@@ -52,6 +53,21 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
       response.status(fail ?? 200).json({ status: 'success', ...reply });
     }
   };
+}
+
+/** Token, user and location have to belong together. */
+function checkSession(block: Data, world: World): Session {
+  const session = world.session(block.text('token'));
+  const user = session?.user;
+  const fits = user?.profile.uid === block.text('uid') && user.profile.location_id === block.text('location_id');
+  if (!session || !user || session.ended || !fits) {
+    throw new Refusal('Your session has ended. Please login again.', 'member_not_found', {
+      username: user?.profile.username ?? '',
+      type: user?.corporate ? 'coprorate_location' : '',
+    });
+  }
+  world.devices.set(block.text('device_token'), session);
+  return session;
 }
 
 function refused(error: unknown): object {

@@ -1,6 +1,7 @@
-import type { UnreadCounters } from '../../src/app/core/api/records';
+import type { Session } from '../live/session';
+import type { Counts, Shop } from '../shop/shop';
+import type { World } from '../world';
 import type { Data } from './data';
-import type { Session, Shop, World } from '../world';
 
 interface GuestRequest {
   data: Data;
@@ -24,9 +25,6 @@ type Answer = object | void;
 export type Handler = (request: Request, shop: Shop) => Answer | Promise<Answer>;
 type GuestHandler = (request: GuestRequest) => Answer | Promise<Answer>;
 
-/** How an area counts what is unread in a shop. */
-export type Counts = { [counter in Exclude<keyof UnreadCounters, 'total_unread_count'>]?: (shop: Shop) => number };
-
 export class Area {
   constructor(
     readonly handlers: Record<string, Handler>,
@@ -38,6 +36,9 @@ export class Area {
 /**
  * Endpoints for signed-in users, by name. The server finds every area that a file in `endpoints/` exports, and hands each
  * request over with the shop it belongs to.
+ *
+ * A new area lies in two places: `shop/NAME/` says what a shop keeps of it and what that is at the start, by `perShop`,
+ * and `endpoints/NAME.ts` answers for it. Nothing else has to know of it.
  */
 export const area = (handlers: Record<string, Handler>, counts: Counts = {}) => new Area(handlers, {}, counts);
 

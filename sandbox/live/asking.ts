@@ -1,7 +1,8 @@
-import { inbox, kinds, type Kind } from '../shop/inbox/inbox';
+import { inbox } from '../shop/inbox/inbox';
+import { kinds, newMessage, type Kind } from '../shop/inbox/model';
 import { nameOf } from '../shop/people/people';
-import { newMessage } from '../shop/inbox/seed';
-import type { Shop, World } from '../world';
+import type { Shop } from '../shop/shop';
+import type { World } from '../world';
 
 export interface Asking {
   /** Part of the person's name; whoever has none like that is a stranger to the first shop. */

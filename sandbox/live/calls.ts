@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as wait } from 'node:timers/promises';
 import { recording } from '../shop/files';
-import type { ToApp } from './live-messages';
 import { idsOf, nameOf, phonesOf } from '../shop/people/people';
-import { say, threadWith } from '../shop/threads/threads';
-import type { Session, Shop, World } from '../world';
+import type { Shop } from '../shop/shop';
+import { threadWith } from '../shop/threads/threads';
+import type { World } from '../world';
+import type { ToApp } from './live-messages';
+import { say } from './say';
+import type { Session } from './session';
 
 /** A call as the other end knows it. */
 export interface PhoneCall {

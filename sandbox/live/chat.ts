@@ -1,8 +1,12 @@
+import { nameOf, phonesOf } from '../shop/people/people';
+import type { Shop, User } from '../shop/shop';
+import type { Thread } from '../shop/threads/model';
+import { channelOf, chatWith, threads, threadWith } from '../shop/threads/threads';
+import type { World } from '../world';
 import type { Live } from './live';
 import type { Service } from './live-messages';
-import { nameOf, phonesOf } from '../shop/people/people';
-import { channelOf, chatWith, say, threads, threadWith, type Thread } from '../shop/threads/threads';
-import type { Session, Shop, User, World } from '../world';
+import { say } from './say';
+import type { Session } from './session';
 
 export interface Writing {
   /** Part of the person's name, or the number of a stranger; the first of the first shop by default. */

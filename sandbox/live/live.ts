@@ -3,7 +3,13 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocketServer, type WebSocket } from 'ws';
 import { recordOf } from '../http/data';
 import type { FromApp, Service, ToApp } from './live-messages';
-import type { Session, World } from '../world';
+import type { Session } from './session';
+
+/** Knows who is signed in: by device for push, and by token for everything else. */
+interface Sessions {
+  readonly devices: ReadonlyMap<string, Session>;
+  serviceOf(token: string): Pick<Connection, 'session' | 'service'> | undefined;
+}
 
 interface Connection {
   /** Whose it is by now: a device stays when another user signs in. */
@@ -20,7 +26,7 @@ export class Live {
   private readonly connections = new Set<Connection>();
   private readonly handlers = new Map<string, (message: never, from: Connection) => void>();
 
-  attach(server: Server, world: World): WebSocketServer {
+  attach(server: Server, sessions: Sessions): WebSocketServer {
     const sockets = new WebSocketServer({ server, path: '/live' });
     sockets.on('connection', (socket) => {
       let connection: Connection | undefined;
@@ -32,7 +38,7 @@ export class Live {
           this.handlers.get(String(message['kind']))?.(message as never, connection);
           return;
         }
-        connection = message['kind'] === 'connect' ? this.connect(socket, message, world) : undefined;
+        connection = message['kind'] === 'connect' ? this.connect(socket, message, sessions) : undefined;
         if (!connection) {
           socket.close(4401, 'Connect with a valid token first.');
         }
@@ -63,11 +69,11 @@ export class Live {
     }
   }
 
-  private connect(socket: WebSocket, hello: Record<string, unknown>, world: World): Connection | undefined {
+  private connect(socket: WebSocket, hello: Record<string, unknown>, sessions: Sessions): Connection | undefined {
     const { device, token } = hello;
     const found = device
-      ? { service: 'push' as const, session: () => world.devices.get(String(device)) }
-      : world.serviceOf(String(token));
+      ? { service: 'push' as const, session: () => sessions.devices.get(String(device)) }
+      : sessions.serviceOf(String(token));
     if (!found) {
       return undefined;
     }

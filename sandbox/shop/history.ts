@@ -1,6 +1,6 @@
 import { day, local, moment } from './days';
 import { perShop } from './per-shop';
-import type { Shop, User } from '../world';
+import type { Shop, User } from './shop';
 
 /** Something that happened to a record. */
 export interface Entry {

@@ -1,4 +1,4 @@
-import type { Shop } from '../world';
+import type { Shop } from './shop';
 
 /** Data that one area keeps for each shop, seeded when it is first asked for. */
 export function perShop<T>(seed: (shop: Shop) => T): (shop: Shop) => T {

@@ -1,12 +1,12 @@
 import { day, daysUntil, longDay, minutes, shortDay } from '../days';
 import { nameOfUser } from '../history';
-import type { Appointment, Person } from '../people/model';
-import { emailsOf, idsOf, nameOf, phonesOf, vehicleKey } from '../people/people';
-import { phoneEntry } from '../people/person-record';
-import { reachOf, reachRecord } from '../people/reach';
+import type { Person } from '../people/model';
+import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf, vehicleKey } from '../people/people';
+import { reachRecord } from '../people/reach';
+import type { Shop } from '../shop';
+import type { Appointment } from './model';
 import { bookableDays, timesOf } from './slots';
 import { chosenTags } from './tags';
-import type { Shop } from '../../world';
 
 export function newAppointment(shop: Shop, person?: Person): Appointment {
   return {
@@ -200,5 +200,16 @@ function vehicleFacts({ synced, vehicle: { key } }: Appointment, person: Person 
     is_vehicle_upcoming_appt: false,
     vehicle_filter: vehicle.id,
     ronumber: visit?.progress ? visit.ro : '',
+  };
+}
+
+/** Where messages about an appointment go: what was typed for it, or what was chosen of the person. */
+export function reachOf({ email, phone, to_email, to_phone }: Appointment, person?: Person) {
+  const known = person && reachRecord(person);
+  const emails = known?.email_list_array ?? [];
+  const phones = known?.phone_list_array ?? [];
+  return {
+    email: emails.find(({ email_value }) => email_value === to_email)?.email || email || emails[0]?.email || '',
+    phone: phones.find(({ phone_value }) => phone_value === to_phone)?.phone || phone || phones[0]?.phone || '',
   };
 }

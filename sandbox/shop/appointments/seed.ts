@@ -1,13 +1,14 @@
-import { newAppointment } from './appointment-record';
 import { at, day, local, longDay } from '../days';
 import { addEntry } from '../history';
-import type { Appointment, Person } from '../people/model';
+import type { Person } from '../people/model';
 import { nameOf, vehicleKey } from '../people/people';
 import { reachRecord } from '../people/reach';
-import { places } from './slots';
-import type { Shop } from '../../world';
 import { longLink } from '../people/seed';
 import { Random } from '../random';
+import type { Shop } from '../shop';
+import { newAppointment } from './appointment-record';
+import type { Appointment } from './model';
+import { places } from './slots';
 
 const statuses: Record<string, string> = {
   'In Progress': 'warning',

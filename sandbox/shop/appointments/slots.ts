@@ -1,6 +1,6 @@
 import { day, daysUntil, local, longDay, minutes } from '../days';
-import type { Appointment } from '../people/model';
-import type { Shop } from '../../world';
+import type { Shop } from '../shop';
+import type { Appointment } from './model';
 
 const horizon = 60;
 

@@ -1,46 +1,12 @@
 import { apptIds, vehicleText } from '../appointments/appointment-record';
-import { daysUntil, iso, longDay, moment, shortDay } from '../days';
-import type { PersonIds } from '../people/model';
-import { emailsOf, idsOf, nameOf, phonesOf } from '../people/people';
-import { perShop } from '../per-shop';
-import { phoneEntry } from '../people/person-record';
-import { seedInbox } from './seed';
 import { bookableDays } from '../appointments/slots';
 import { chosenTags } from '../appointments/tags';
-import type { Shop } from '../../world';
-
-/** What reaches the shop, with the folder it lies in. */
-export const kinds = {
-  appt_req: 'Appointment Requests',
-  contact_question_req: 'Questions',
-  contact_quote_req: 'Quote Requests',
-  call_back_req: 'Call Me',
-  text_back_req: 'Text Me',
-  checkout: 'Vehicle Checkouts',
-  membership_enroll_alert: 'Memberships',
-  new_subscriber_alert: 'New Subscribers',
-  review_alert: 'Reviews',
-};
-export type Kind = keyof typeof kinds;
-
-export interface InboxMessage extends PersonIds {
-  id: string;
-  kind: Kind;
-  at: Date;
-  unread: boolean;
-  trash: boolean;
-  answered: boolean;
-  /** The sender as he gave himself, who may be nobody the shop knows. */
-  name: string;
-  email: string;
-  phone: string;
-  contact: 'email' | 'text' | 'email_text' | 'phone' | '';
-  vehicle: { year: string; make: string; model: string };
-  /** What such a message says besides, in the server's names. */
-  facts: Record<string, unknown>;
-  /** The appointment that it led to. */
-  appointment: string;
-}
+import { daysUntil, iso, longDay, moment, shortDay } from '../days';
+import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../people/people';
+import { perShop } from '../per-shop';
+import type { Shop } from '../shop';
+import { kinds, type InboxMessage, type Kind } from './model';
+import { seedInbox } from './seed';
 
 export const inbox = perShop(seedInbox);
 

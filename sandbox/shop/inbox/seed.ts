@@ -1,12 +1,9 @@
 import { at, day } from '../days';
 import { addEntry } from '../history';
-import type { InboxMessage, Kind } from './inbox';
-import type { Person, Visit } from '../people/model';
-import { emailsOf, idsOf, nameOf, phonesOf } from '../people/people';
-import type { Shop } from '../../world';
+import { nameOf, phonesOf } from '../people/people';
 import { Random } from '../random';
-
-type Facts = Record<string, unknown>;
+import type { Shop } from '../shop';
+import { newMessage, type Facts, type InboxMessage, type Kind } from './model';
 
 const request = (ahead: number, time: string, service: string, symptom = '', place = 'Waits in the lobby'): Facts => ({
   appt_service: service,
@@ -28,11 +25,6 @@ const review = (rating_point: string, third_party_name = '', refer_friend = ''):
   rating_point,
   third_party_name,
   refer_friend,
-});
-
-const checkout = ({ ro }: Visit): Facts => ({
-  vehicle_checkout_invoice_number: ro,
-  vehicle_checkout_invoice_text_line: `Invoice # ${ro}`,
 });
 
 /** Days ago, hour, sender, kind, and what he wants. A name that nobody in the shop has is a stranger's. */
@@ -77,49 +69,6 @@ const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
   }],
   [9, 8, 'Declan O’Brien', 'appt_req', request(-5, '1:00 PM', 'Oil Change'), { trash: true }],
 ];
-
-/** A message as it comes in; a stranger says himself who he is. */
-export function newMessage(
-  shop: Shop,
-  kind: Kind,
-  { at = new Date(), facts = {}, person, ...more }: Partial<InboxMessage> & { person?: Person },
-): InboxMessage {
-  const id = shop.newId();
-  const email = person ? (Object.values(emailsOf(person))[0] ?? '') : '';
-  const phone = person ? (phonesOf(person)[0]?.phone ?? '') : '';
-  const { year, make, model } = person?.vehicles[0] ?? { year: '', make: '', model: '' };
-  return {
-    id,
-    kind,
-    at,
-    unread: false,
-    trash: false,
-    answered: false,
-    name: person ? nameOf(person) : '',
-    ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
-    email,
-    phone,
-    contact: email && phone ? 'email_text' : email ? 'email' : phone ? 'text' : '',
-    vehicle: ['appt_req', 'contact_quote_req', 'checkout'].includes(kind) ? { year, make, model } : { year: '', make: '', model: '' },
-    facts: {
-      ...(kind === 'checkout' && person?.visits[0] && checkout(person.visits[0])),
-      leadsource: 'Website',
-      visitor_ip: `203.0.113.${Number(id) % 250}`,
-      sender_country: 'United States',
-      to_email: shop.users[0].profile.email,
-      email_status: 'delivered',
-      opens: '1',
-      clicks: '',
-      sms_phone: '',
-      sms_status: '',
-      is_safe_ip_address: true,
-      is_safe_domain: true,
-      ...facts,
-    },
-    appointment: '',
-    ...more,
-  };
-}
 
 export function seedInbox(shop: Shop): InboxMessage[] {
   const random = new Random(Number(shop.location_id) + 2);

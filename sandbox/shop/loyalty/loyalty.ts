@@ -2,7 +2,7 @@ import { day, shortDay } from '../days';
 import type { Person } from '../people/model';
 import { idsOf, nameOf } from '../people/people';
 import { perShop } from '../per-shop';
-import type { Shop } from '../../world';
+import type { Shop } from '../shop';
 
 interface Coupon {
   id: string;

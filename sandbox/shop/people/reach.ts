@@ -1,4 +1,4 @@
-import type { Appointment, Person, Phone } from './model';
+import type { Person, Phone } from './model';
 import { digits, idsOf, nameOf, phonesOf } from './people';
 
 const statuses = { verified: 'VERIFIED', pending: 'PENDING', stop: 'STOPPED' };
@@ -36,15 +36,4 @@ function kindOf({ subscriber }: Person, { phone, type }: Phone): string {
     return 'subsc_text_club';
   }
   return subscriber?.phones.some((own) => own.phone === phone) ? 'subsc_profile' : type;
-}
-
-/** Where messages about an appointment go: what was typed for it, or what was chosen of the person. */
-export function reachOf({ email, phone, to_email, to_phone }: Appointment, person?: Person) {
-  const known = person && reachRecord(person);
-  const emails = known?.email_list_array ?? [];
-  const phones = known?.phone_list_array ?? [];
-  return {
-    email: emails.find(({ email_value }) => email_value === to_email)?.email || email || emails[0]?.email || '',
-    phone: phones.find(({ phone_value }) => phone_value === to_phone)?.phone || phone || phones[0]?.phone || '',
-  };
 }

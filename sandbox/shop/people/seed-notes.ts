@@ -1,11 +1,11 @@
 import { at, day } from '../days';
 import { recording } from '../files';
 import { addEntry } from '../history';
+import type { Shop } from '../shop';
 import { nameOf } from './people';
-import type { Shop } from '../../world';
 
 /** Notes and calls about people, apart from any appointment or task. */
-export function seedFollowups(shop: Shop): void {
+export function seedNotes(shop: Shop): void {
   const [denise, marcus, tony] = shop.users;
   const siobhan = shop.people.find((person) => nameOf(person) === "Siobhan O'Brien");
   if (!siobhan?.customer || !siobhan.subscriber) {

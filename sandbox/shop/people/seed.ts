@@ -1,8 +1,8 @@
 import { day } from '../days';
-import type { Customer, Person, Phone, Subscriber, Vehicle, Visit } from './model';
-import type { Shop } from '../../world';
-import { models } from '../vehicles/models';
 import { Random } from '../random';
+import type { Shop } from '../shop';
+import { models } from '../vehicles/models';
+import type { Customer, Person, Phone, Subscriber, Vehicle, Visit } from './model';
 
 type Kind = 'linked' | 'subscriber' | 'customer';
 

@@ -2,9 +2,9 @@ import { at, day } from '../days';
 import { recording } from '../files';
 import { addEntry } from '../history';
 import { idsOf, nameOf } from '../people/people';
-import type { Task, Template } from './tasks';
-import type { Shop } from '../../world';
 import { Random } from '../random';
+import type { Shop } from '../shop';
+import type { Task, Template } from './model';
 
 const longName =
   'Asked on the phone whether we can fetch the car from his office, please ring before noon: https://maps.example/offices/north-high-street/floor-12?door=west&ring=twice';

@@ -1,43 +1,12 @@
 import { vehicleText } from '../appointments/appointment-record';
-import { Refusal } from '../../http/area';
-import type { Data } from '../../http/data';
 import { day, shortDay } from '../days';
-import { addEntry, nameOfUser } from '../history';
-import type { Person, PersonIds, Vehicle } from '../people/model';
+import { nameOfUser } from '../history';
+import type { Person, PersonIds } from '../people/model';
 import { idsOf, nameOf } from '../people/people';
 import { perShop } from '../per-shop';
+import type { Shop } from '../shop';
+import { templates, type Task, type Template } from './model';
 import { seedTasks } from './seed';
-import type { Session, Shop } from '../../world';
-
-/** Why somebody is to be reached. */
-export const templates = {
-  confirm_prebook_appt: { title: 'Confirm Booked Appointment', icon: 'fa-calendar-check', name: 'Ask whether the time still suits' },
-  declined_service: { title: 'Declined Work', icon: 'fa-wrench', name: 'Offer the work that was declined at the last visit' },
-  thank_you_call: { title: 'Thank You Call', icon: 'fa-heart', name: 'Ask how the car runs since the visit' },
-  lost_customer: { title: 'Lost Customer', icon: 'fa-user-slash', name: 'Not seen for a long time' },
-  membership_renewal: { title: 'Membership Renewal', icon: 'fa-percent', name: 'The membership ends soon' },
-  custom_task: { title: 'Other Tasks', icon: 'fa-list-ul', name: 'Added by hand' },
-};
-export type Template = keyof typeof templates;
-
-export interface Task extends PersonIds {
-  id: string;
-  template: Template;
-  /** Its own line, if the template's doesn't say enough. */
-  name: string;
-  added: string;
-  /** The day to do it; from then on it is current. */
-  due: string;
-  unread: boolean;
-  completed: boolean;
-  archived: boolean;
-  owner: string;
-  status: string;
-  vehicle?: Vehicle;
-  ro: string;
-  appointment: string;
-  membership: string;
-}
 
 export const tasks = perShop(seedTasks);
 
@@ -140,19 +109,4 @@ export function taskRecord(task: Task, shop: Shop): object {
     is_call_progress: false,
     customer_call_progress_text: '',
   };
-}
-
-/** The shop's own status of a task, or the day to do it. */
-export function changeTask(data: Data, { user }: Session, shop: Shop): object {
-  const task = tasks(shop).find(({ id }) => id === data.text('task_id'));
-  if (!task) {
-    throw new Refusal('Sorry! This task could not be found.');
-  }
-  const isDay = data.text('log_type') === 'task_custom_date';
-  task.due = isDay ? data.text('task_custom_date') : task.due;
-  task.status = isDay ? task.status : data.text('task_custom_status');
-  const status = customStatuses.find(({ value }) => value === task.status)?.name ?? '';
-  const log_history_name = isDay ? `Followup date: ${shortDay(task.due)}` : `Status: ${status}`;
-  addEntry(shop, task.id, { user, fields: { is_task_custom_status_case: true, log_history_name } });
-  return { message: isDay ? 'Followup date saved.' : 'Status saved.' };
 }

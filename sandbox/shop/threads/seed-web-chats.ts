@@ -1,8 +1,8 @@
 import { at } from '../days';
 import { recording } from '../files';
 import { addEntry } from '../history';
-import type { Guest, Thread } from './threads';
-import type { Shop } from '../../world';
+import type { Shop } from '../shop';
+import type { Guest, Thread } from './model';
 
 /** What a visitor wrote, or else whatever an entry may say; `by` is one of the users. */
 type Line = string | { by?: number; [field: string]: unknown };

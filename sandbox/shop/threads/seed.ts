@@ -2,9 +2,9 @@ import { at, day } from '../days';
 import { recording } from '../files';
 import { addEntry, type Entry } from '../history';
 import { digits, nameOf, phonesOf } from '../people/people';
-import type { Thread } from './threads';
-import type { Shop } from '../../world';
 import { Random } from '../random';
+import type { Shop } from '../shop';
+import type { Thread } from './model';
 
 type Line = Pick<Entry, 'fields' | 'reminder'> & {
   /** Days from today, hour and minute. */

@@ -1,33 +1,11 @@
-import { addEntry, entriesAbout, findEntry, shownEntry, type Entry } from '../history';
+import { entriesAbout, findEntry, shownEntry, type Entry } from '../history';
 import type { Person } from '../people/model';
 import { digits, nameOf, phonesOf } from '../people/people';
 import { perShop } from '../per-shop';
+import type { Shop } from '../shop';
+import type { Guest, Thread } from './model';
 import { seedThreads } from './seed';
 import { seedWebChats } from './seed-web-chats';
-import type { Session, Shop, World } from '../../world';
-
-/** A conversation: by text with a number, or with a visitor of the shop's website. */
-export interface Thread {
-  id: string;
-  service: 'chat' | 'public_chat';
-  phone: string;
-  /** Whom the shop takes the other side for. */
-  person?: Person;
-  open: boolean;
-  /** Users who look after it. */
-  tagged: string[];
-  unread: number;
-  /** Who writes in a web chat, and whether he is still there. */
-  guest?: Guest;
-}
-
-export interface Guest {
-  name: string;
-  from: 'web_chat' | 'facebook_chat' | 'google_chat';
-  hasGone: boolean;
-  /** What the shop calls the chat. */
-  label?: string;
-}
 
 export const threads = perShop((shop): Thread[] => [...seedThreads(shop), ...seedWebChats(shop)]);
 
@@ -60,34 +38,6 @@ export function chatWith(shop: Shop, name: string, person?: Person): Thread {
   const thread: Thread = { id: shop.newId(), service: 'public_chat', phone: '', person, open: true, tagged: [], unread: 0, guest };
   threads(shop).push(thread);
   return thread;
-}
-
-/** Says what happened in a thread: to its history, and to whoever has it on screen. */
-export function say(world: World, shop: Shop, thread: Thread, entry: Pick<Entry, 'fields' | 'user' | 'reminder'>, echo: object = {}): Entry {
-  const said = addEntry(shop, aboutOf(thread), entry);
-  announce(world, shop, thread, said, echo);
-  return said;
-}
-
-/** What happens to a thread itself is told as its message. */
-const ofThread = ['is_chat_created', 'is_chat_closed', 'is_chat_reopen', 'is_staff_tagged', 'is_staff_untagged'];
-
-/** Tells those who have the thread on screen of an entry that is new or has changed. */
-export function announce(world: World, shop: Shop, thread: Thread, entry: Entry, echo: object = {}): void {
-  const { note, log_history_name, log_history_date_time, staff_name, avatar_image, ...row } = threadEntry(shop, thread, entry);
-  const attributes = {
-    ...row,
-    ...echo,
-    log_history_name,
-    message: ofThread.some((flag) => row[flag]) ? log_history_name : note,
-    show_date_time: log_history_date_time,
-    sender_name: staff_name,
-    sender_profile_img: avatar_image,
-    owner_id: shop.users.find(({ profile }) => profile.user_type === 'owner')?.profile.uid,
-    sender_identity: entry.user?.profile.uid ?? thread.person?.id ?? thread.id,
-  };
-  const isThere = (session: Session) => session.shop === shop;
-  void world.live.deliver(thread.service, { kind: 'message', sid: channelOf(thread), attributes }, isThere);
 }
 
 /** A thread's own entries lie apart from what is written about the customer elsewhere. */

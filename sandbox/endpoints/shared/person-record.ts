@@ -1,10 +1,10 @@
-import { day, daysUntil, shortDay } from '../days';
-import { entriesAbout } from '../history';
-import { programs } from '../loyalty/loyalty';
-import type { Person, Phone, Subscriber } from './model';
-import { emailsOf, idsOf, nameOf, phonesOf } from './people';
-import { taskCounts } from '../tasks/tasks';
-import type { Shop } from '../../world';
+import { day, daysUntil, shortDay } from '../../shop/days';
+import { entriesAbout } from '../../shop/history';
+import { programs } from '../../shop/loyalty/loyalty';
+import type { Person, Subscriber } from '../../shop/people/model';
+import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../../shop/people/people';
+import type { Shop } from '../../shop/shop';
+import { taskCounts } from '../../shop/tasks/tasks';
 
 const reward = {
   header: 'Your reward',
@@ -187,15 +187,6 @@ function marketing({ declined, club_status }: Subscriber): object {
     ...Object.fromEntries(byText.map((name) => [`disable_${name}`, !gets(email[name] ?? name.replace('_sms', ''))])),
   };
 }
-
-export const phoneEntry = ({ phone, label, type, primary, status, carrier }: Phone): object => ({
-  phone,
-  label,
-  type,
-  is_primary: primary ? '1' : '',
-  cell_phone_status: status ?? '',
-  phone_carrier_display_name: carrier ?? '',
-});
 
 /** The grade of a customer on file. */
 export function scoreOf({ customer, visits: { length: visits } }: Person): object {

@@ -1,12 +1,15 @@
-import { Refusal, type Handler } from '../http/area';
-import { entryOf, reminderOf } from './log-history';
-import type { Data } from '../http/data';
-import { keepFile } from '../shop/files';
-import { nameOfUser, type Entry } from '../shop/history';
-import { pageOf } from '../http/paging';
-import { nameOf, requestedIds } from '../shop/people/people';
-import { announce, findThread, say, threadEntry, threadHistory, threadWith, type Thread } from '../shop/threads/threads';
-import type { Shop, User } from '../world';
+import { Refusal, type Handler } from '../../http/area';
+import type { Data } from '../../http/data';
+import { announce, say } from '../../live/say';
+import { keepFile } from '../../shop/files';
+import { nameOfUser, type Entry } from '../../shop/history';
+import { nameOf } from '../../shop/people/people';
+import type { Shop, User } from '../../shop/shop';
+import type { Thread } from '../../shop/threads/model';
+import { findThread, threadEntry, threadHistory, threadWith } from '../../shop/threads/threads';
+import { entryOf, reminderOf } from '../log-history';
+import { pageOf } from './paging';
+import { requestedIds } from './search';
 
 type Deed = 'history' | 'close' | 'reopen' | 'connect' | 'disconnect' | 'note' | 'removeMessage' | 'tag';
 

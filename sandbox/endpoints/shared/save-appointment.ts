@@ -1,13 +1,14 @@
-import { apptIds, newAppointment, vehicleText } from '../shop/appointments/appointment-record';
-import { Refusal, type Request } from '../http/area';
-import type { Data } from '../http/data';
-import { longDay } from '../shop/days';
-import { addEntry } from '../shop/history';
-import type { Appointment } from '../shop/people/model';
-import { inbox } from '../shop/inbox/inbox';
-import { digits, requestedIds } from '../shop/people/people';
-import { isTaken } from '../shop/appointments/slots';
-import type { Shop } from '../world';
+import { Refusal, type Request } from '../../http/area';
+import type { Data } from '../../http/data';
+import { apptIds, newAppointment, vehicleText } from '../../shop/appointments/appointment-record';
+import type { Appointment } from '../../shop/appointments/model';
+import { isTaken } from '../../shop/appointments/slots';
+import { longDay } from '../../shop/days';
+import { addEntry } from '../../shop/history';
+import { inbox } from '../../shop/inbox/inbox';
+import { digits } from '../../shop/people/people';
+import type { Shop } from '../../shop/shop';
+import { requestedIds } from './search';
 
 /** The request's fields, and where an appointment keeps them. What a request lacks stays as it is. */
 const fields = {

@@ -1,4 +1,4 @@
-import type { Data } from './data';
+import type { Data } from '../../http/data';
 
 /** The page that was asked for. A refresh in the background or a return to the list gets all rows up to it. */
 export function pageOf<T>(all: T[], data: Data, row: (one: T) => object, size = 20) {
