@@ -14,11 +14,12 @@ export class OwnPhoto {
     const { uid, owner_id } = this.common.user_data ?? {};
     this.photos.open_image_choose_options({
       image: this.common.main_scope_data.profile_img,
-      upload: { endpoint: 'upload_user_photo_webview' },
+      upload: { endpoint: 'upload_user_photo_webview', unplaced: true },
       removal: {
         question: 'Are you sure you want to remove your profile photo?',
         endpoint: 'remove_user_photo',
         data: { uid, owner_id, type: 'own' },
+        unplaced: true,
       },
       changed: () => void this.session.refresh(),
     });

@@ -17,13 +17,12 @@ export const actionEndpoint = ({ manual_schedule_id }: ApptIds): string =>
   manual_schedule_id ? 'send_manual_appt_action' : 'send_tolvane_appt_action';
 
 /** Names an appointment to the server, for its record and for its history. */
-export const recordIds = ({ user_data }: Common, { manual_schedule_id, schedule_id }: ApptIds) => ({
-  location_id: user_data?.location_id,
+export const recordIds = ({ manual_schedule_id, schedule_id }: ApptIds) => ({
   manual_schedule_id,
   schedule_id,
 });
 
 /** Has its page wait for the fresh record after a change: the one from before must not come back. */
 export function forgetAppt(common: Common, ids: ApptIds): void {
-  delete common.appt_folder_main_list[recordKey('get_single_appointment_details', recordIds(common, ids))];
+  delete common.appt_folder_main_list[recordKey('get_single_appointment_details', recordIds(ids))];
 }

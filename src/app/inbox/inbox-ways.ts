@@ -18,9 +18,7 @@ export class InboxWays {
 
   /** Opens a message, or returns to it from its answer; its way back is the list that it was opened from. */
   go_to_inbox_message_detail_page(inbox_msg_id: string, inbox_back_list_page = this.scope.inbox_back_list_page): Promise<boolean> {
-    const opened = this.nav.go('inbox-message-detail', { inbox_msg_id });
-    Object.assign(this.scope, { inbox_back_list_page });
-    return opened;
+    return this.nav.go('inbox-message-detail', { inbox_msg_id }, { hand: { inbox_back_list_page } });
   }
 
   /** Leaves a message. */

@@ -49,7 +49,6 @@ export class DeepLinks {
         values[word.renamed?.[key] ?? key] = value;
       }
     }
-    Object.assign(this.common, word.set);
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
     } else if (to === 'create-chat') {

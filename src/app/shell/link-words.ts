@@ -1,4 +1,3 @@
-import type { Common } from '../core/common/common';
 import type { TargetName } from '../core/navigation/targets';
 
 /** Where a word of a link leads: to its own page, or to the one named, with the values taken from the link. */
@@ -7,7 +6,6 @@ export interface LinkWord {
   keys?: string[];
   /** Link keys that the page knows by another name. */
   renamed?: Record<string, string>;
-  set?: Partial<Common>;
 }
 
 const person = ['customer_id', 'subscriber_id'];
@@ -145,9 +143,6 @@ export const linkWords: Record<string, LinkWord> = {
   'reminder-alert-list': { keys: ['reminder_mode', 'reminder_type'] },
   'reminder-folders': {},
 
-  'invoice-list': {
-    keys: ['invoice_list_status', 'invoice_customer_id', 'invoice_subscriber_id'],
-    set: { is_invoice_case_from_customer: false },
-  },
+  'invoice-list': { keys: ['invoice_list_status', 'invoice_customer_id', 'invoice_subscriber_id'] },
   'invoice-detail': { keys: ['invoice_id'] },
 };

@@ -98,9 +98,7 @@ export class SideMenu {
   }
 
   private openInvoices(): void {
-    this.common.invoice_list_page_name = 'Invoicing';
-    this.common.is_invoice_case_from_customer = false;
-    void this.nav.go('invoice-list');
+    void this.nav.go('invoice-list', {}, { title: 'Invoicing' });
   }
 
   private async confirm_logout(): Promise<void> {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../core/common/common';
+import { Common, share } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
@@ -22,7 +22,7 @@ export class TaskWays {
   read(query: Query): TaskTab {
     const tab = tabOf(query);
     const { task_template_id, task_completed_status, task_archive_status, task_filter_type } = query;
-    Object.assign(this.common, {
+    share(this.common, {
       task_template_id: task_template_id || 'all',
       task_completed_status: task_completed_status || '0',
       task_archive_status: task_archive_status || '0',
@@ -47,9 +47,7 @@ export class TaskWays {
 
   /** Opens a task; its way back is the list that it was opened from. */
   go_to_task_detail_page(task_id: string, task_back_list_page: string, backHere = false): Promise<boolean> {
-    const opened = this.nav.go('task-details', { task_id }, { backHere });
-    Object.assign(this.scope, { task_back_list_page });
-    return opened;
+    return this.nav.go('task-details', { task_id }, { backHere, hand: { task_back_list_page } });
   }
 
   /** Leaves a task for the list that it was opened from. */
@@ -134,7 +132,7 @@ export class TaskWays {
   }
 
   save_task_status(task_id: string | string[], status_type: StatusType, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
-    const data = { task_id, status_type, location_id: this.common.user_data?.location_id };
+    const data = { task_id, status_type };
     return this.deeds.do({ endpoint: 'save_task_status', row: `${task_id} ${status_type}`, data, ...how });
   }
 }

@@ -123,6 +123,7 @@ export class AlertSettingsPage extends SignedInPage {
     const flags = Object.fromEntries(Object.entries(this.general.values).map(([name, on]) => [name, on ? '1' : '0']));
     void this.actions.do({
       endpoint: 'save_user_alert_settings',
+      unplaced: true,
       data: {
         ...flags,
         push_alert_location_settings: '0',

@@ -144,7 +144,7 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
     this.state = 'waiting';
     const reply = await this.api.request<EngagementReport>(
       'get_engagement_tracking_report',
-      { location_id: this.common.user_data?.location_id, type, ...asked, need_fresh_report },
+      { type, ...asked, need_fresh_report },
       { wanted: () => asked === this.asked },
     );
     if (asked !== this.asked) {

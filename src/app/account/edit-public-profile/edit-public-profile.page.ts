@@ -37,6 +37,7 @@ export class EditPublicProfilePage extends SignedInPage {
     const { firstname, lastname, publicemail, title, certification, publicphone } = this.form.values;
     void this.actions.do({
       endpoint: 'save_public_profile_data',
+      unplaced: true,
       data: {
         uid,
         owner_id,

@@ -60,6 +60,7 @@ export class EditUserAccountPage extends SignedInPage {
     const stillHere = samePage(this.common);
     await this.actions.do<Reply & { token: string }>({
       endpoint: 'save_profile_data',
+      unplaced: true,
       overlay: 'Please wait...',
       // The old token may be good for nothing now, wherever the user has gone.
       outlives: true,

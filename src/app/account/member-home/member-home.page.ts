@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { share } from '../../core/common/common';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
@@ -46,7 +47,7 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    Object.assign(this.scope, { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' });
+    share(this.common, { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' });
     this.texting.begin();
   }
 

@@ -77,6 +77,7 @@ export class PublicProfilePermissionPage extends SignedInPage {
     const permission = { [`show_${type}`]: on ? '1' : '0' };
     return this.actions.do({
       endpoint: 'save_public_profile_permission',
+      unplaced: true,
       row: type,
       data: { type, ...permission },
       done: () => {

@@ -109,7 +109,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
     const { manual_schedule_id, schedule_id } = this.query;
     if (!appt_action_type || appt?.manual_schedule_id !== manual_schedule_id || appt.schedule_id !== schedule_id) {
       // The browser's own buttons led here; what was to be done is no longer known.
-      void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+      void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true });
       return;
     }
     this.appt = appt;
@@ -134,13 +134,12 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
 
   protected async send_appt_action_with_send_msg(): Promise<void> {
     const { appt, method, email, phone } = this;
-    const { appt_action_type: action_type, user_data } = this.common;
+    const { appt_action_type: action_type } = this.common;
     const question = questions[action_type];
     if (!appt || (question && !(await this.overlays.ask({ message: question })))) {
       return;
     }
     const about = {
-      location_id: user_data?.location_id,
       ...actionIds(appt),
       action_type,
       commu_email_type: email,
@@ -170,7 +169,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
 
   protected override back(): void {
     const { manual_schedule_id, schedule_id } = this.query;
-    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true });
   }
 
   private leave(appt: ApptRecord, action_type: string): void {

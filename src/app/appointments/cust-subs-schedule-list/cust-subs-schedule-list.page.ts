@@ -45,8 +45,8 @@ export class CustSubsScheduleListPage extends PersonPage {
   protected readonly list = this.pagedList<ApptListItem>({
     endpoint: 'get_subs_cust_schedule_list',
     body: () => {
-      const { user_data, customer_id, subscriber_id, cal_type } = this.common;
-      return { location_id: user_data?.location_id, customer_id, subscriber_id, cal_type };
+      const { customer_id, subscriber_id, cal_type } = this.common;
+      return { customer_id, subscriber_id, cal_type };
     },
     rows: 'subs_cust_schedule_list_data',
     more: 'is_more_subs_cust_schedule',
@@ -74,10 +74,7 @@ export class CustSubsScheduleListPage extends PersonPage {
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
     this.list.keepPlace();
-    this.common.is_appt_case_from_customer = true;
-    // Found here, whatever was searched for before.
-    this.scope.schedule_back_list_page = '';
-    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { hand: { is_appt_case_from_customer: true } });
   }
 
   protected override back(): void {

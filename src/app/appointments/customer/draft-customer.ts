@@ -161,7 +161,7 @@ export abstract class DraftCustomer {
   check(...fields: TypedField[]): void {
     const stillHere = samePage(this.common);
     for (const field of fields) {
-      void this.lookups.check(field, this.common.user_data?.location_id, stillHere);
+      void this.lookups.check(field, stillHere);
     }
   }
 
@@ -176,7 +176,7 @@ export abstract class DraftCustomer {
     const reply = await this.api.request<PersonReply>(
       'get_subs_cust_info_for_appt',
       // The subscriber's id alone names a linked person.
-      { location_id: this.common.user_data?.location_id, ...ids, customer_id: ids.subscriber_id ? '' : ids.customer_id },
+      { ...ids, customer_id: ids.subscriber_id ? '' : ids.customer_id },
       how,
     );
     return reply?.cust_subs_data || undefined;

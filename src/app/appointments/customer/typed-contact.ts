@@ -64,7 +64,7 @@ export class TypedContact {
     return note?.value === lookups[field].value(this.draft) ? note.text : '';
   }
 
-  async check(field: TypedField, location_id: string | undefined, stillHere: () => boolean): Promise<void> {
+  async check(field: TypedField, stillHere: () => boolean): Promise<void> {
     const { endpoint, key, value, note, ignored } = lookups[field];
     const asked = value(this.draft);
     if (!asked) {
@@ -73,7 +73,7 @@ export class TypedContact {
     const isMeant = () => asked === value(this.draft);
     const reply = await this.api.request<LookupReply>(
       endpoint,
-      { location_id, [key]: asked },
+      { [key]: asked },
       { overlay: false, wanted: () => isMeant() && stillHere() },
     );
     if (!reply || !isMeant()) {

@@ -120,7 +120,7 @@ export class ApptSaver {
     const sent = data();
     const isSaved = await this.actions.do<SavedAppt>({
       endpoint,
-      data: { location_id: this.common.user_data?.location_id, ...sent, action_type, ...texts },
+      data: { ...sent, action_type, ...texts },
       toast: false,
       done: (reply) => {
         // Without an id nothing was saved.
@@ -156,7 +156,6 @@ export class ApptSaver {
       template: {
         endpoint: 'get_appt_template_data',
         data: {
-          location_id: this.common.user_data?.location_id,
           ...apptFields(this.draft),
           manual_schedule_id,
           schedule_id,

@@ -131,7 +131,7 @@ export class Slots {
     list.loading = true;
     const reply = await this.api.request<R>(
       endpoint,
-      { location_id: this.common.user_data?.location_id, appt_request_id, ...data },
+      { appt_request_id, ...data },
       { overlay: false, wanted: () => isMeant() && stillHere() },
     );
     if (isNewest()) {

@@ -49,7 +49,7 @@ export class EditManualScheduleReviewPage extends EditReviewPage {
           // It is none any more.
           Object.assign(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });
         }
-        void this.nav.go('single-appt-details', { manual_schedule_id });
+        void this.nav.go('single-appt-details', { manual_schedule_id }, { returns: true });
       },
     });
   }

@@ -72,7 +72,7 @@ export class EditTolvaneScheduleReviewPage extends EditReviewPage {
         const { manual_schedule_id, schedule_id } = this.common;
         return { manual_schedule_id, schedule_id, ...contactFields(this.draft) };
       },
-      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }),
+      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true }),
     });
   }
 }

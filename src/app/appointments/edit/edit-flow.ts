@@ -30,7 +30,7 @@ export abstract class EditFlow extends ApptFlow {
     const isOpen = !!(manual_schedule_id || schedule_id);
     if (!isOpen) {
       const { manual_schedule_id, schedule_id } = single_appt_data ?? {};
-      void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+      void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true });
     }
     return isOpen;
   }
@@ -92,7 +92,7 @@ export abstract class EditFlow extends ApptFlow {
 
   protected override leave(): void {
     const { manual_schedule_id, schedule_id } = this.common;
-    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { guarded: true });
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { guarded: true, returns: true });
   }
 
   /** The browser's own back button leaves the contact step without a word. */

@@ -14,8 +14,8 @@ export abstract class EditReviewPage extends EditPage {
   protected readonly appointment = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',
     ids: () => {
-      const { manual_schedule_id, schedule_id, user_data } = this.common;
-      return { location_id: user_data?.location_id, manual_schedule_id, schedule_id };
+      const { manual_schedule_id, schedule_id } = this.common;
+      return { manual_schedule_id, schedule_id };
     },
     field: 'single_appt_data',
     taken: (record) => {

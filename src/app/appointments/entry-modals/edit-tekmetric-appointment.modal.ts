@@ -32,7 +32,6 @@ class TekmetricEdit extends TekmetricFlow {
   ];
 
   private readonly ids = () => ({
-    location_id: this.common.user_data?.location_id,
     manual_schedule_id: this.common.manual_schedule_id,
     schedule_id: this.common.schedule_id,
   });
@@ -78,7 +77,7 @@ class TekmetricEdit extends TekmetricFlow {
         ...texts(),
       }),
       template: texts,
-      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }),
+      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true }),
     });
   }
 }

@@ -51,7 +51,6 @@ export class TekmetricCustomer extends EntryCustomer {
         : undefined,
       endpoint: 'create_new_tekmetric_customer',
       data: {
-        location_id: this.common.user_data?.location_id,
         firstName: draft.b_name.trim(),
         lastName: draft.b_last_name,
         email: draft.b_email,

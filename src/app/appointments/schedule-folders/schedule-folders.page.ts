@@ -37,7 +37,6 @@ export class ScheduleFoldersPage extends SignedInPage {
 
   protected readonly spans = this.record<ScheduleFolderData>({
     endpoint: 'get_schedule_folder_data',
-    ids: () => ({ location_id: this.common.user_data?.location_id }),
     field: 'schedule_folder_data',
     cache: () => this.common.appt_folder_main_list,
   });

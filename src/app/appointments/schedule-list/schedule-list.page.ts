@@ -38,7 +38,6 @@ export class ScheduleListPage extends SignedInPage {
   protected readonly list = this.pagedList<ApptListed>({
     endpoint: 'get_schedule_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       appt_mode: this.common.appt_mode,
       upcoming_type: this.common.upcoming_type,
     }),
@@ -73,11 +72,9 @@ export class ScheduleListPage extends SignedInPage {
   }
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
-    if (manual_schedule_id || schedule_id) {
-      this.list.keepPlace();
-      this.scope.schedule_back_list_page = 'schedule_list_page';
-    }
-    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true });
+    this.list.keepPlace();
+    const hand = { schedule_back_list_page: 'schedule_list_page' };
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { backHere: true, hand });
   }
 
   protected override back(): void {

@@ -37,7 +37,6 @@ export class SearchScheduleListPage extends SignedInPage {
   protected readonly list = this.pagedList<ApptListed>({
     endpoint: 'get_schedule_search_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       searchby: this.scope.search_schedule_name,
       search_type: this.scope.search_schedule_name_type,
       search_mode: this.scope.schedule_search_mode || undefined,
@@ -59,11 +58,8 @@ export class SearchScheduleListPage extends SignedInPage {
   }
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {
-    if (manual_schedule_id || schedule_id) {
-      this.list.keepPlace();
-      this.scope.schedule_back_list_page = 'search_page';
-    }
-    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id });
+    this.list.keepPlace();
+    void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { hand: { schedule_back_list_page: 'search_page' } });
   }
 
   protected override back(): void {

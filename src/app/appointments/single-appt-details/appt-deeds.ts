@@ -75,7 +75,6 @@ export class ApptDeeds {
       endpoint: 'change_appt_reminder_status',
       row: rowOf(appt),
       data: {
-        location_id: this.common.user_data?.location_id,
         appt_reminder_status: on ? '0' : '1',
         schedule_id: appt.schedule_id,
         manual_schedule_id: appt.manual_schedule_id,
@@ -133,7 +132,6 @@ export class ApptDeeds {
       endpoint: actionEndpoint(appt),
       row: rowOf(appt),
       data: {
-        location_id: this.common.user_data?.location_id,
         ...actionIds(appt),
         action_type: 'appt_removed',
         appt_contact_method: '',

@@ -39,7 +39,7 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   private readonly ids = () => {
     const { manual_schedule_id = '', schedule_id = '' } = this.query;
-    return recordIds(this.common, { manual_schedule_id, schedule_id });
+    return recordIds({ manual_schedule_id, schedule_id });
   };
 
   protected readonly appointment = this.record<ApptRecord>({

@@ -145,7 +145,7 @@ export class TagStep implements OnInit {
     this.loading = true;
     const reply = await this.api.request<Reply & Record<string, unknown>>(
       endpoint,
-      { location_id: this.common.user_data?.location_id },
+      { },
       { overlay: false, wanted: samePage(this.common) },
     );
     this.rows = reply && ((reply[rows] || []) as TagRow[]);

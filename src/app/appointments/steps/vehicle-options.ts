@@ -102,7 +102,7 @@ export class VehicleOptions implements OnInit {
     this.loading = true;
     const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<SavedVehicle> }>(
       'get_subs_cust_vehicle_list',
-      { location_id: this.common.user_data?.location_id, subscriber_id, customer_id, case_type: 'create_appt' },
+      { subscriber_id, customer_id, case_type: 'create_appt' },
       { overlay: false, wanted: samePage(this.common) },
     );
     this.vehicles = listOf(reply?.vehicle_list_data);

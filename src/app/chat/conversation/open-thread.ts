@@ -208,11 +208,11 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
     const random_id_for_msg = guid();
     const { session } = this.api;
+    const location_id = this.common.user_data?.location_id;
     const { chat_message, media_files } = message;
     this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img);
-    const { location_id, chat_id } = this.ids;
     const files = media_files.length ? { media_files } : {};
-    const post_data = { location_id, chat_message, chat_id, ...files, ...filed, random_id_for_msg };
+    const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
     const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
     if (session !== this.api.session) {
       return undefined;
@@ -250,8 +250,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return random_id_for_msg ? this.outbox.takeBack(random_id_for_msg) : undefined;
   }
 
-  private get ids(): { location_id?: string; chat_id: string } {
-    return { location_id: this.common.user_data?.location_id, chat_id: this.chat_id };
+  private get ids(): { chat_id: string } {
+    return { chat_id: this.chat_id };
   }
 
   private get key(): string {

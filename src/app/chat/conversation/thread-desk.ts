@@ -183,7 +183,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.actions.do({
       ask: question ? { message: question } : undefined,
       endpoint,
-      data: { location_id: this.common.user_data?.location_id, chat_id: this.thread.chat_id },
+      data: { chat_id: this.thread.chat_id },
       done: (reply) => this.thread.followUp(reply),
       refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
     });
@@ -225,6 +225,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.actions.do({
       ask: { message: 'Are you sure you want to permanently delete this message?' },
       endpoint: this.messageEndpoint,
+      unplaced: true,
       row: log_id,
       data: { log_id, chat_id: this.thread.chat_id, ...this.aboutMessage() },
       done: (reply) => this.thread.followUp(reply),

@@ -1,5 +1,6 @@
 import { afterNextRender, Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Reply } from '../../core/api/records';
+import { share } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import { handOverText, type TextFiling } from '../../core/common/state/chat.state';
 import { searchScope } from '../../core/common/state/lists.state';
@@ -49,7 +50,7 @@ export abstract class NewTextPage extends SignedInPage {
   protected readonly words = searchScope('search_chats_customer_name');
   protected readonly list = this.pagedList<Recipient>({
     endpoint: 'get_subs_cust_search_list_for_chat',
-    body: () => ({ location_id: this.common.user_data?.location_id, searchby: this.words.search_chats_customer_name }),
+    body: () => ({ searchby: this.words.search_chats_customer_name }),
     rows: recipientsOf,
     more: 'is_more_cust_subs_list',
     id: ({ phone, phone_type, customer_id, subscriber_id }) => [phone, phone_type, customer_id, subscriber_id].join(),
@@ -110,7 +111,7 @@ export abstract class NewTextPage extends SignedInPage {
       this.composer.put(this.prepared);
     }
     // The next text of the thread is still filed under the person.
-    Object.assign(this.scope, { text_script_content: '', text_script_image_data: '', send_text_msg_fromType: '', send_text_msg_fromID: '' });
+    share(this.common, { text_script_content: '', text_script_image_data: '', send_text_msg_fromType: '', send_text_msg_fromID: '' });
   }
 
   protected async append_customer_for_chat_message(found: Recipient): Promise<void> {
@@ -127,8 +128,8 @@ export abstract class NewTextPage extends SignedInPage {
     if (chat_id) {
       this.list.keepPlace();
       const { search_chats_customer_name, search_chats_customer_name_type } = this.words;
-      void this.nav.go('chat-details', { chat_id });
-      Object.assign(this.scope, { search_chats_customer_name, search_chats_customer_name_type, chat_back_list_page: this.opener });
+      share(this.common, { search_chats_customer_name, search_chats_customer_name_type });
+      void this.nav.go('chat-details', { chat_id }, { hand: { chat_back_list_page: this.opener } });
     } else {
       this.choose(found, checked.phone_status);
     }
@@ -142,7 +143,7 @@ export abstract class NewTextPage extends SignedInPage {
         does: () =>
           void this.deeds.do<ThreadReply>({
             endpoint: 'create_blank_chat',
-            data: { location_id: this.common.user_data?.location_id, phone, customer_id, subscriber_id },
+            data: { phone, customer_id, subscriber_id },
             done: ({ chat_id }) => this.open(chat_id),
           }),
       },
@@ -177,7 +178,6 @@ export abstract class NewTextPage extends SignedInPage {
     const isSent = await this.deeds.do<ThreadReply>({
       endpoint: 'send_text_message_to_chat_thread',
       data: {
-        location_id: this.common.user_data?.location_id,
         chat_message,
         chat_id: this.query['chat_id'] ?? '',
         ...{ phone, customer_id, subscriber_id, phone_type },

@@ -42,7 +42,6 @@ export class PublicSearchChatsPage extends SignedInPage {
   protected readonly list = this.pagedList<ThreadListItem>({
     endpoint: 'get_public_chat_search_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       searchby: this.scope.public_search_chats_customer_name,
     }),
     rows: 'chat_list_data',
@@ -69,8 +68,7 @@ export class PublicSearchChatsPage extends SignedInPage {
 
   protected open({ chat_id }: ThreadListItem): void {
     this.list.keepPlace();
-    void this.nav.go('public-chat-details', { chat_id });
-    this.scope.public_chat_back_list_page = 'search_chat_page';
+    void this.nav.go('public-chat-details', { chat_id }, { hand: { public_chat_back_list_page: 'search_chat_page' } });
   }
 
   protected override back(): void {
@@ -88,7 +86,7 @@ export class PublicSearchChatsPage extends SignedInPage {
       ask,
       endpoint,
       row: chat_id,
-      data: { location_id: this.common.user_data?.location_id, chat_id },
+      data: { chat_id },
       done: () => void this.list.update(),
     });
   }

@@ -56,6 +56,6 @@ export default class GetCallAnsStaffList extends Modal implements OnInit {
   }
 
   private get ids(): object {
-    return { location_id: this.common.user_data?.location_id, call_id: this.call_id() };
+    return { call_id: this.call_id() };
   }
 }

@@ -101,11 +101,10 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   }
 
   private save_call_ans_staff_data(call_id: string, type: 'ans_call' | 'undo_ans_call'): void {
-    const { location_id, uid: staff_id } = this.common.user_data ?? {};
     void this.actions.do({
       endpoint: 'save_call_ans_staff_data',
       row: call_id,
-      data: { location_id, call_id, staff_id, type },
+      data: { call_id, staff_id: this.common.user_data?.uid, type },
       done: (reply) => this.thread.followUp(reply),
     });
   }

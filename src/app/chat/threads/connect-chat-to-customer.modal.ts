@@ -67,7 +67,6 @@ export default class ConnectChatToCustomer extends Modal<'refresh_chat_list' | '
       ask: { header: name, message: `Are you sure you want to connect this ${word.toLowerCase()} to this customer?` },
       endpoint: endpoints.connect,
       data: {
-        location_id: this.common.user_data?.location_id,
         ...(this.kind() === webThreads ? { ...ids, public_chat_id: chat_id } : { chat_id, ...ids }),
       },
       done: () => void this.close('refresh_chat_list'),

@@ -58,7 +58,7 @@ export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> imp
   }
 
   private get ids(): object {
-    return { location_id: this.common.user_data?.location_id, chat_id: this.thread().chat_id };
+    return { chat_id: this.thread().chat_id };
   }
 
   private save_tagged_staff_to_chat(need_to_reopen_chat: boolean): void {

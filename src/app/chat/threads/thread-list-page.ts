@@ -35,7 +35,6 @@ export abstract class ThreadListPage extends SignedInPage {
   protected readonly list = this.pagedList<ThreadListItem>({
     endpoint: this.kind.endpoints.list,
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       chat_list_type: this.common[this.kind.fields.type],
       chat_status: this.common[this.kind.fields.status],
     }),
@@ -109,7 +108,7 @@ export abstract class ThreadListPage extends SignedInPage {
     void this.deeds.do({
       ask: { message: questions.closeAll, no: 'Cancel', yes: 'Confirm' },
       endpoint: endpoints.closeAll,
-      data: { location_id: this.common.user_data?.location_id, chat_list_type: this.common[fields.type] },
+      data: { chat_list_type: this.common[fields.type] },
       done: () => {
         this.selection.end();
         void this.list.search();
@@ -134,7 +133,7 @@ export abstract class ThreadListPage extends SignedInPage {
       this.deeds.do({
         endpoint,
         row: String(chat_id),
-        data: { location_id: this.common.user_data?.location_id, chat_id },
+        data: { chat_id },
         overlay: false,
       }),
     );
@@ -152,7 +151,7 @@ export abstract class ThreadListPage extends SignedInPage {
       ask: { message: this.kind.questions.disconnect },
       endpoint: this.kind.endpoints.disconnect,
       row: chat_id,
-      data: { location_id: this.common.user_data?.location_id, chat_id },
+      data: { chat_id },
       done: () => void this.list.update(),
       refused: ({ status }) => status === 'already_disconnected' && void this.list.update(),
     });

@@ -45,7 +45,6 @@ export default class LabelToChat extends Modal<'refresh_page'> {
     void this.actions.do({
       endpoint: 'save_public_chat_label',
       data: {
-        location_id: this.common.user_data?.location_id,
         chat_id: this.chat_id(),
         label: this.text(),
         chat_type: this.chat_type(),

@@ -131,7 +131,7 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
   private remove_guest_user_from_public_chat(): void {
     void this.actions.do({
       endpoint: 'remove_guest_user_from_public_chat',
-      data: { location_id: this.common.user_data?.location_id, chat_id: this.thread.chat_id },
+      data: { chat_id: this.thread.chat_id },
       overlay: false,
       toast: false,
       done: () => this.is_guest_removed_case.set(true),

@@ -20,6 +20,8 @@ export interface RequestOptions<R extends Reply> {
   other?: 'toast' | 'ignore' | 'blocked';
   /** Comes after that message; the reply's status tells which refusal it is. */
   refused?: (reply: R) => void;
+  /** The endpoint doesn't ask which of the user's shops it is about. */
+  unplaced?: boolean;
   /** Files to send along, in parts of the given name. */
   files?: { part: string; files: File[] };
 }
@@ -49,12 +51,13 @@ export class Api {
     options: RequestOptions<R> = {},
   ): Promise<R | null> {
     const session = this.session;
-    const { overlay = true, wanted = () => true, on = {}, other = 'toast' } = options;
+    const { overlay = true, wanted = () => true, on = {}, other = 'toast', unplaced } = options;
     if (!this.common.main_scope_data.token || !this.common.user_data) {
       this.events.publish('on_logout', { message: 'Please login with your details.' });
       return null;
     }
-    const answer = () => this.post<R>(endpoint, post_data && { post_data }, options);
+    const place = unplaced ? {} : { location_id: this.common.user_data.location_id };
+    const answer = () => this.post<R>(endpoint, post_data && { post_data: { ...place, ...post_data } }, options);
     const isTold = overlay || (options.changes && other !== 'ignore');
     const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
     if (!reply || session !== this.session) {

@@ -58,12 +58,22 @@ const startValues = () => ({
 
 export type Common = ReturnType<typeof startValues>;
 export type Scope = Common['main_scope_data'];
+/** All that screens share by name, wherever it is kept. */
+export type Shared = Omit<Common, 'main_scope_data'> & Scope;
 
 /** The state that screens share: what outlives a screen, and what one tells the next. */
 export const Common = new InjectionToken<Common>('common', {
   providedIn: 'root',
   factory: startValues,
 });
+
+/** Writes shared fields, each where it is kept; `Object.assign` would take any name. */
+export function share(common: Common, values: Partial<Shared>): void {
+  const { main_scope_data } = common;
+  for (const [name, value] of Object.entries(values)) {
+    Object.assign(name in main_scope_data ? main_scope_data : common, { [name]: value });
+  }
+}
 
 const rewrite = (record: object, values: object) => {
   for (const key of Object.keys(record)) {

@@ -89,11 +89,8 @@ export class Events {
   }
 
   unfollow(hearing: Hearing): void {
-    Object.keys(hearing).forEach((name) => this.unsubscribe(name as keyof Channels));
-  }
-
-  /** Ends the channel for everybody who listens to it. */
-  unsubscribe(name: keyof Channels): void {
-    this.channels.delete(name);
+    for (const [name, handler] of Object.entries(hearing)) {
+      this.channels.set(name, this.channels.get(name)?.filter((other) => other !== handler) ?? []);
+    }
   }
 }

@@ -37,6 +37,6 @@ describe('PushOpener', () => {
     await TestBed.inject(PushOpener).open(pushTarget({ push_type: 'reminder_alert', reminder_id: '4' }));
     expect(nav.go.mock.calls.map(([target]) => target)).toEqual(opened);
     expect(nav.rememberBack).toHaveBeenCalledTimes(ways);
-    expect(request).toHaveBeenCalledWith('reminder_mark_as_read', { location_id: '7', reminder_id: '4' }, { overlay: false });
+    expect(request).toHaveBeenCalledWith('reminder_mark_as_read', { reminder_id: '4' }, { overlay: false });
   });
 });

@@ -1,5 +1,4 @@
 import type { UnreadCounters } from '../api/records';
-import type { Common, Scope } from '../common/common';
 import type { Query } from './query';
 import type { TargetName } from './targets';
 
@@ -12,9 +11,8 @@ export interface BarItem {
   counter?: keyof UnreadCounters;
   target: TargetName;
   values?: Query;
-  /** Fields that say where in the area the user begins. */
-  set?: Partial<Common>;
-  scope?: Partial<Scope>;
+  /** Heads the list. */
+  title?: string;
   untimed?: boolean;
   /** Stays unmarked until its page is there. */
   markedByPage?: boolean;
@@ -27,8 +25,7 @@ export const barTabs: BarItem[] = [
     label: 'Schedule',
     icon: 'fas fa-calendar',
     target: 'schedule-list',
-    set: { is_appt_case_from_customer: false, schedule_list_page_name: 'Appointments' },
-    scope: { schedule_back_list_page: '' },
+    title: 'Appointments',
   },
   {
     name: 'tasks',
@@ -37,8 +34,7 @@ export const barTabs: BarItem[] = [
     counter: 'unread_pending_task_count',
     target: 'task-list',
     values: { task_filter_type: 'current' },
-    set: { is_task_case_from_customer: false, task_list_page_name: 'Current Tasks' },
-    scope: { task_back_list_page: '' },
+    title: 'Current Tasks',
   },
   {
     name: 'inbox',
@@ -46,8 +42,7 @@ export const barTabs: BarItem[] = [
     icon: 'fas fa-envelope',
     counter: 'unread_msg_count',
     target: 'inbox-list',
-    set: { inbox_message_list_page_name: 'Inbox' },
-    scope: { inbox_back_list_page: '' },
+    title: 'Inbox',
   },
   {
     name: 'chats',
@@ -55,7 +50,7 @@ export const barTabs: BarItem[] = [
     icon: 'fas fa-comment',
     counter: 'unread_chat_count',
     target: 'chat-list',
-    set: { chat_list_page_name: 'Open Messages' },
+    title: 'Open Messages',
   },
   {
     name: 'reviews',
@@ -63,8 +58,7 @@ export const barTabs: BarItem[] = [
     icon: 'fas fa-star',
     counter: 'unread_review_count',
     target: 'review-list',
-    set: { review_list_page_name: 'Reviews' },
-    scope: { review_back_list_page: '' },
+    title: 'Reviews',
   },
 ];
 
@@ -75,7 +69,7 @@ export const headerItems: BarItem[] = [
     icon: 'fas fa-comments',
     counter: 'public_unread_chat_count',
     target: 'public-chat-list',
-    set: { public_chat_list_page_name: 'Open Chats' },
+    title: 'Open Chats',
     untimed: true,
   },
   {
@@ -84,7 +78,7 @@ export const headerItems: BarItem[] = [
     icon: 'fas fa-bell',
     counter: 'unread_reminder_count',
     target: 'reminder-alert-list',
-    set: { reminder_list_page_name: 'Reminders' },
+    title: 'Reminders',
     untimed: true,
     markedByPage: true,
   },

@@ -5,9 +5,9 @@ import { Common } from '../common/common';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
 import { barTabs, headerItems, type BarItem } from './bar-items';
-import { Navigation, type Values } from './navigation';
+import { Navigation } from './navigation';
 import type { Query } from './query';
-import type { TargetName } from './targets';
+import type { TargetName, ValuesOf } from './targets';
 
 const invalidCustomer = 'May be you have choosen invalid customer.';
 const noCoupon = 'May be coupon removed or invalid coupon.';
@@ -43,7 +43,7 @@ describe('Navigation', () => {
   const nobody = { customer_id: '', subscriber_id: '' };
   const rosa = { customer_id: '', subscriber_id: '34' };
 
-  it.each<[TargetName, Values, string, Query, string?]>([
+  it.each<[TargetName, ValuesOf<TargetName>, string, Query, string?]>([
     ['cust-subs-profile', { customer_id: 12, subscriber_id: '34' }, '/cust-subs-profile', { customer_id: '12', subscriber_id: '' }],
     ['cust-subs-profile', { customer_id: null, subscriber_id: '34' }, '/cust-subs-profile', rosa],
     ['customer-record', nobody, '/customers', {}, invalidCustomer],

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
@@ -9,11 +9,9 @@ import { underWay } from '../ui/under-way';
 import type { BarItem } from './bar-items';
 import { pageName } from './page-name';
 import type { Query } from './query';
-import { lastAppts, noPerson, target, type TargetName } from './targets';
+import { lastAppts, noPerson, target, type HandOf, type TargetName, type ValuesOf } from './targets';
 
-export type Values = Record<string, string | number | null | undefined>;
-
-export interface GoOptions {
+export interface GoOptions<N extends TargetName = TargetName> {
   /** Asks first when an appointment is being written. */
   guarded?: boolean;
   /** Empties the draft on the way, once the guard has let it go. */
@@ -22,9 +20,16 @@ export interface GoOptions {
   backHere?: boolean;
   /** Heads the list that is opened. */
   title?: string;
+  /** Fields that the page reads from the shared state. Each that is left out starts anew. */
+  hand?: HandOf<N>;
+  /** Leads back to a page from a step of its work: what it was handed holds. */
+  returns?: boolean;
   /** Leaves the time out of the address. */
   untimed?: boolean;
 }
+
+const known = (values: object) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== null && value !== undefined && value !== ''));
 
 /** Leads from screen to screen; every page opened replaces the one before. */
 @Injectable({ providedIn: 'root' })
@@ -49,15 +54,15 @@ export class Navigation {
   }
 
   /** Opens a screen by name, with what it needs to know. */
-  go(name: TargetName, values: Values = {}, options: GoOptions = {}): Promise<boolean> {
-    const { query: defaults, shared, title, person, detour, prepare, untimed = options.untimed } = target(name);
+  go<N extends TargetName>(name: N, values: ValuesOf<N> = {}, options: GoOptions<N> = {}): Promise<boolean> {
+    const { query: defaults, shared, title, person, detour, hand, untimed = options.untimed } = target(name);
     const { guarded, clearDraft } = options;
     if (options.backHere) {
       this.rememberBack();
     }
-    const query: Query = { ...defaults };
-    for (const [key, value] of Object.entries(values)) {
-      if (value !== null && value !== undefined && value !== '') {
+    const query: Query = {};
+    for (const [key, value] of Object.entries({ ...defaults, ...known(values) })) {
+      if (value !== undefined) {
         query[key] = String(value);
       }
     }
@@ -79,7 +84,7 @@ export class Navigation {
       this.common[title] = options.title;
     }
     const elsewhere = detour?.(query, this.common);
-    prepare?.(this.common);
+    share(this.common, { ...(!options.returns && hand), ...options.hand });
     if (elsewhere) {
       this.say(elsewhere.message);
       return this.go(elsewhere.to as TargetName, elsewhere.values, { guarded, clearDraft });
@@ -99,10 +104,11 @@ export class Navigation {
   }
 
   /** Opens a list that the bars lead to, from its beginning. */
-  goToBarItem({ name, target: to, values, set, scope, untimed, markedByPage }: BarItem): Promise<boolean> {
-    Object.assign(this.common, !markedByPage && { activeBarName: name }, set);
-    Object.assign(this.scope, scope);
-    return this.go(to, values, { guarded: true, untimed });
+  goToBarItem({ name, target: to, values, title, untimed, markedByPage }: BarItem): Promise<boolean> {
+    if (!markedByPage) {
+      this.common.activeBarName = name;
+    }
+    return this.go(to, values, { guarded: true, untimed, title });
   }
 
   /** Opens an address of the app as the only page. */

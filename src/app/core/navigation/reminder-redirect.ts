@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Overlays } from '../overlays/overlays';
-import { Navigation, type Values } from './navigation';
-import type { TargetName } from './targets';
+import { Navigation } from './navigation';
+import type { TargetName, ValuesOf } from './targets';
 
 const ids = [
   'inbox_msg_id',
@@ -64,8 +64,7 @@ export class ReminderRedirect {
     row?: { is_reminder_unread?: unknown },
     fallback?: () => void,
   ): Promise<boolean> {
-    const location_id = this.common.user_data?.location_id;
-    const answer = this.api.request<RedirectReply>('get_reminder_redirect_data', { location_id, reminder_id });
+    const answer = this.api.request<RedirectReply>('get_reminder_redirect_data', { reminder_id });
     if (markRead) {
       void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
     }
@@ -86,17 +85,16 @@ export class ReminderRedirect {
       this.nav.rememberBack();
     }
     const { followup_shows_user_type = '', show_followup_details = '' } = page;
-    Object.assign(this.common.main_scope_data, {
-      task_back_list_page: '',
+    share(this.common, {
       followup_shows_user_type,
       show_followup_details,
       from_reminder_feed: true,
     });
-    const values: Values = { location_id };
+    const values: Record<string, string | undefined> = { location_id: this.common.user_data?.location_id };
     for (const id of ids) {
       values[id] = page[id];
     }
-    return this.nav.go(target, values);
+    return this.nav.go(target, values as ValuesOf<TargetName>);
   }
 
   /** "just_unread": quietly, beside something else. */
@@ -105,8 +103,7 @@ export class ReminderRedirect {
     mode?: 'just_unread',
     row?: { is_reminder_unread?: unknown },
   ): Promise<void> {
-    const location_id = this.common.user_data?.location_id;
-    const marked = await this.api.request('reminder_mark_as_read', { location_id, reminder_id }, { overlay: !mode });
+    const marked = await this.api.request('reminder_mark_as_read', { reminder_id }, { overlay: !mode });
     if (marked && row) {
       row.is_reminder_unread = false;
     }

@@ -1,10 +1,10 @@
-import type { Common } from '../common/common';
+import type { Common, Shared } from '../common/common';
 import type { Query } from './query';
 
 /** How one gets to a screen. Its name is its route. */
 interface Target {
-  /** The keys that its page reads, with the values for those that are not given. */
-  query?: Query;
+  /** The keys that its page reads, with the values for those that are not given; undefined leaves one out. */
+  query?: Partial<Query>;
   /** The query's values also go into the shared state, where the page's neighbours read them. */
   shared?: boolean;
   /** Where a title given by the opener is kept. */
@@ -17,13 +17,14 @@ interface Target {
     | 'task_list_page_name'
     | 'search_customer_task_page_name'
     | 'reminder_list_page_name'
-    | 'invoice_list_page_name';
+    | 'invoice_list_page_name'
+    | 'review_list_page_name';
   /** It is about a person. Without one it leads to the customer search, which may be said or not. */
   person?: 'told' | 'silent' | 'unchecked';
   /** Leads somewhere else when something is missing. */
   detour?: (query: Query, common: Common) => Detour | false | undefined;
-  /** Fields to set or empty before. */
-  prepare?: (common: Common) => void;
+  /** Fields of the shared state that its page is handed, with what they hold when the opener gives nothing. */
+  hand?: Partial<Shared>;
   /** Leaves the time out of the address, so that the same address keeps the page as it is. */
   untimed?: boolean;
 }
@@ -85,13 +86,12 @@ const catalogue = {
     query: { appt_mode: 'upcoming', upcoming_type: '' },
     shared: true,
     title: 'schedule_list_page_name',
+    hand: { schedule_back_list_page: '', is_appt_case_from_customer: false },
   },
-  'search-schedule-list': {
-    prepare: ({ main_scope_data }) => (main_scope_data.schedule_back_list_page = ''),
-  },
+  'search-schedule-list': { hand: { schedule_back_list_page: '' } },
   'single-appt-details': {
     query: { manual_schedule_id: '', schedule_id: '' },
-    prepare: (common) => (common.single_appt_data = null),
+    hand: { single_appt_data: null, schedule_back_list_page: '', is_appt_case_from_customer: false },
     detour: ({ manual_schedule_id, schedule_id }, common) => !manual_schedule_id && !schedule_id && lastAppts(common),
   },
   'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true },
@@ -128,20 +128,18 @@ const catalogue = {
     query: { template_id: 'all', trash_status: '0' },
     shared: true,
     title: 'inbox_message_list_page_name',
+    hand: { inbox_back_list_page: '' },
   },
-  'search-inbox': { prepare: ({ main_scope_data }) => (main_scope_data.inbox_back_list_page = '') },
+  'search-inbox': { hand: { inbox_back_list_page: '' } },
   'inbox-message-detail': {
     query: { inbox_msg_id: '' },
-    prepare: (common) => {
-      common.single_inbox_message_data = null;
-      common.main_scope_data.inbox_back_list_page = '';
-    },
+    hand: { single_inbox_message_data: null, inbox_back_list_page: '' },
   },
   'inbox-msg-more-details': { query: { inbox_msg_id: '' } },
   'appointment-reply': { query: { inbox_msg_id: '' } },
   'inbox-question-reply': { query: { inbox_msg_id: '' } },
   'inbox-quote-reply': { query: { inbox_msg_id: '' } },
-  'choose-or-custom-vehicle-inbox': { untimed: true },
+  'choose-or-custom-vehicle-inbox': { query: { type: '', inbox_msg_id: '' }, untimed: true },
   'appt-reply-preview': { query: { inbox_msg_id: '' } },
   'question-reply-preview': { query: { inbox_msg_id: '' } },
   'quote-reply-preview': { query: { inbox_msg_id: '' } },
@@ -152,10 +150,7 @@ const catalogue = {
   'create-chat': { untimed: true },
   'chat-details': {
     query: { chat_id: '' },
-    prepare: (common) => {
-      common.single_chat_data = null;
-      common.main_scope_data.chat_back_list_page = '';
-    },
+    hand: { chat_back_list_page: '' },
   },
   'public-chat-folders': { untimed: true },
   'public-chat-list': {
@@ -166,31 +161,27 @@ const catalogue = {
   'public-search-chats': { untimed: true },
   'public-chat-details': {
     query: { chat_id: '' },
-    prepare: (common) => {
-      common.single_chat_data = null;
-      common.public_single_chat_details = {};
-      common.main_scope_data.public_chat_back_list_page = '';
-    },
+    hand: { public_chat_back_list_page: '' },
   },
 
   'task-folders': { untimed: true },
   'task-list': {
-    query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '' },
+    query: { task_template_id: 'all', task_completed_status: '0', task_archive_status: '0', task_filter_type: '', task_filter_owner_id: undefined },
     shared: true,
     title: 'task_list_page_name',
-    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
+    hand: { task_back_list_page: '', is_task_case_from_customer: false },
   },
   'search-task': {
     untimed: true,
-    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
+    hand: { task_back_list_page: '' },
   },
   'search-customer-task': {
-    query: { task_completed_status: '0', task_customer_id: '', task_subscriber_id: '', task_filter_type: '' },
+    query: { task_completed_status: '0', task_customer_id: '', task_subscriber_id: '', task_filter_type: '', task_filter_vehicle_id: undefined },
     shared: true,
     title: 'search_customer_task_page_name',
-    prepare: ({ main_scope_data }) => (main_scope_data.task_back_list_page = ''),
+    hand: { task_back_list_page: '', is_task_case_from_customer: true },
   },
-  'task-details': { query: { task_id: '' }, prepare: (common) => (common.single_task_data = null) },
+  'task-details': { query: { task_id: '' }, hand: { single_task_data: null, task_back_list_page: '' } },
 
   'reminder-folders': { untimed: true },
   'reminder-alert-list': {
@@ -202,11 +193,12 @@ const catalogue = {
   'subscriber-vehicle-list': { person: 'told' },
   'subscriber-vehicle-details': {
     person: 'told',
+    query: { vehicle_profile_id: '' },
     shared: true,
     detour: (query) => !query['vehicle_profile_id'] && { to: 'customers', message: noPerson },
   },
-  'view-vehicle-on-file-vehicle': { person: 'silent', shared: true, detour: noVehicle },
-  'view-vehicle-on-file-service': { person: 'silent', shared: true, detour: noVehicle },
+  'view-vehicle-on-file-vehicle': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
+  'view-vehicle-on-file-service': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
   'cust-subs-service-history-vehicle-list': { person: 'told' },
   'cust-subs-vehicle-service-history-list': {
     person: 'told',
@@ -215,7 +207,7 @@ const catalogue = {
   },
   'cust-subs-single-service-details': {
     person: 'told',
-    query: { manual_service_id: '', ronumber: '' },
+    query: { vehicle_filter: '', manual_service_id: '', ronumber: '' },
     shared: true,
     detour: ({ vehicle_filter, manual_service_id, ronumber }) =>
       (missing(vehicle_filter) || (!manual_service_id && !ronumber)) && { to: 'customers', message: noPerson },
@@ -225,8 +217,8 @@ const catalogue = {
   'cust-subs-rewards': { person: 'told' },
   'cust-subs-rebate': { person: 'told' },
   'cust-subs-coupon-list': { person: 'told', query: { coupon_list_mode: 'unused' }, shared: true },
-  'cust-subs-coupon-detail': { person: 'told', shared: true, detour: noCoupon },
-  'cust-subs-print-coupon': { person: 'told', shared: true, detour: noCoupon },
+  'cust-subs-coupon-detail': { person: 'told', query: { coupon_id: '' }, shared: true, detour: noCoupon },
+  'cust-subs-print-coupon': { person: 'told', query: { coupon_id: '' }, shared: true, detour: noCoupon },
   'cust-subs-voucher-code-detail': { person: 'told', query: { voucher_id: '' }, shared: true },
   'cust-subs-tracking-id-list': { person: 'told', query: { tracking_activated_mode: '1' }, shared: true },
 
@@ -234,6 +226,7 @@ const catalogue = {
     query: { invoice_list_status: 'open', invoice_customer_id: '', invoice_subscriber_id: '' },
     shared: true,
     title: 'invoice_list_page_name',
+    hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false },
   },
   'search-invoice-list': { untimed: true },
   'invoice-detail': { query: { invoice_id: '' } },
@@ -244,11 +237,22 @@ const catalogue = {
   'review-list': {
     query: { star_point: 'all', review_publish_status: '0', review_archive_status: '0' },
     shared: true,
+    title: 'review_list_page_name',
+    hand: { review_back_list_page: '' },
   },
-  'search-review': { prepare: ({ main_scope_data }) => (main_scope_data.review_search_back_page = '') },
-  'review-detail': { query: { review_id: '' }, prepare: (common) => (common.single_review_details = null) },
-  'review-reply': { query: { review_id: '' }, prepare: (common) => (common.single_review_details = null) },
+  'search-review': { hand: { review_search_back_page: '' } },
+  'review-detail': { query: { review_id: '' }, hand: { single_review_details: null } },
+  'review-reply': { query: { review_id: '' }, hand: { single_review_details: null } },
 } satisfies Record<string, Target>;
 
-export type TargetName = keyof typeof catalogue;
+type Catalogue = typeof catalogue;
+export type TargetName = keyof Catalogue;
 export const target = (name: TargetName): Target => catalogue[name];
+
+type KeysOf<T> = (T extends { query: infer Q } ? keyof Q : never) | (T extends { person: string } ? 'customer_id' | 'subscriber_id' : never);
+/** What the address of a page can tell it; of one of several pages, what any of them knows. */
+export type ValuesOf<N extends TargetName> = { [K in KeysOf<Catalogue[N]>]?: string | number | null };
+
+type HandedTo<T> = T extends { hand: infer H } ? keyof H & keyof Shared : never;
+/** What else a page can be handed. */
+export type HandOf<N extends TargetName> = Partial<Pick<Shared, HandedTo<Catalogue[N]>>>;

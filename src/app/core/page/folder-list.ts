@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { isOn, type Flag } from '../api/records';
-import { Navigation, type Values } from '../navigation/navigation';
-import type { TargetName } from '../navigation/targets';
+import { Navigation } from '../navigation/navigation';
+import type { TargetName, ValuesOf } from '../navigation/targets';
 import { parts } from '../ui/parts';
 import { LoadFailed } from './load-failed';
 import type { RecordLoader } from './record-loader';
@@ -19,7 +19,7 @@ export interface Folder {
   /** What it counts waits for nobody, as in the trash. */
   kept?: boolean;
   /** The filters that its list is opened with. */
-  values?: Values;
+  values?: ValuesOf<TargetName>;
   /** Heads the list, if the label doesn't. */
   title?: string;
 }

@@ -6,8 +6,8 @@ type RecordReply = Reply & Record<string, unknown>;
 
 export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'other' | 'refused'> {
   endpoint: string;
-  /** Names the record. */
-  ids: () => object;
+  /** Names the record, where the shop has more than one. */
+  ids?: () => object;
   /** The reply's field that holds it. */
   field: string;
   /** What it means when that is empty, such as no entries. Without this, nothing came. */
@@ -69,7 +69,7 @@ export class RecordLoader<T> {
     this.covered = cover;
     const load = Symbol();
     newest.set(key, load);
-    const reply = await this.api.request<RecordReply>(endpoint, this.source.ids(), { overlay: false, wanted, other, refused });
+    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, wanted, other, refused });
     const record = reply && ((reply[field] as T | undefined) || none);
     if (record && load === newest.get(key)) {
       cache[key] = record;
@@ -99,7 +99,11 @@ export class RecordLoader<T> {
     return this.source.cache?.() ?? {};
   }
 
+  private get ids(): object {
+    return this.source.ids?.() ?? {};
+  }
+
   private get key(): string {
-    return recordKey(this.source.endpoint, this.source.ids());
+    return recordKey(this.source.endpoint, this.ids);
   }
 }

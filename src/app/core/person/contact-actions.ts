@@ -155,7 +155,6 @@ export class ContactActions {
     void this.actions.do({
       endpoint: log?.endpoint ?? 'save_inbox_note_and_log_entry',
       data: {
-        location_id: this.common.user_data?.location_id,
         internal_note: '',
         phone,
         email,
@@ -175,7 +174,6 @@ export class ContactActions {
       ask: { message: `${question}${phone} ?` },
       endpoint,
       data: {
-        location_id: this.common.user_data?.location_id,
         customer_id: contact.customer_id,
         subscriber_id: contact.subscriber_id,
         phone,

@@ -9,7 +9,7 @@ import { PersonRow, type FoundPerson } from './person-row';
 /** Looks for a word among all people on record. */
 export const peopleSearch = (common: Common, word: () => string): ListSource<FoundPerson> => ({
   endpoint: 'get_subs_cust_search_list',
-  body: () => ({ location_id: common.user_data?.location_id, searchby: word() }),
+  body: () => ({ searchby: word() }),
   rows: 'subsc_cust_list_data',
   more: 'is_more_subsc_cust_list',
   id: ({ subscriber_id, customer_id }) => `${subscriber_id}::${customer_id}`,

@@ -51,7 +51,7 @@ export class OpenPerson {
    * something else, and stays whatever the server says of the person.
    */
   async load({ cover = false, aside = false } = {}): Promise<PersonRecord | null> {
-    const { customer_id, subscriber_id, user_data } = this.common;
+    const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
     const load = Symbol();
@@ -66,7 +66,7 @@ export class OpenPerson {
     this.coming.add(key);
     const reply = await this.api.request<PersonReply>(
       'get_single_customer_details',
-      { location_id: user_data?.location_id, customer_id, subscriber_id },
+      { customer_id, subscriber_id },
       {
         overlay: false,
         wanted: isOnScreen,

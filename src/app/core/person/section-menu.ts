@@ -2,8 +2,8 @@ import { Component, inject, type OnInit } from '@angular/core';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
-import { Navigation, type GoOptions, type Values } from '../navigation/navigation';
-import type { TargetName } from '../navigation/targets';
+import { Navigation, type GoOptions } from '../navigation/navigation';
+import type { TargetName, ValuesOf } from '../navigation/targets';
 import { CountPipe } from '../ui/count.pipe';
 import { OpenPerson } from './open-person';
 import type { PersonRecord } from './records';
@@ -14,7 +14,7 @@ interface Section {
   label: string;
   icon: string;
   target: TargetName;
-  values?: Values;
+  values?: ValuesOf<TargetName>;
   options?: GoOptions;
   before?: { count: keyof PersonRecord; quiet?: boolean };
   after?: { count: keyof PersonRecord; quiet?: boolean };
@@ -105,15 +105,12 @@ export class PageCustSubsMenu implements OnInit {
   protected open(section: Section): void {
     const { customer_id, subscriber_id } = this.common;
     const tasks = section.target === 'search-customer-task';
-    if (tasks) {
-      this.common.is_task_case_from_customer = true;
-    }
     // The profile says when there is nobody, and leads to the search; the lists don't.
     const to = tasks || customer_id || subscriber_id ? section.target : 'cust-subs-profile';
     void this.nav.go(to, this.valuesOf(section), section.options);
   }
 
-  private valuesOf({ target, values }: Section): Values {
+  private valuesOf({ target, values }: Section): ValuesOf<TargetName> {
     const { customer_id, subscriber_id } = this.common;
     return target === 'search-customer-task'
       ? { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id }

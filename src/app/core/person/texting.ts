@@ -62,7 +62,7 @@ export class Texting {
   check_phone_carrier(phone: string): Promise<PhoneCheck | null> {
     return this.api.request<PhoneCheck>(
       'check_phone_carrier',
-      { location_id: this.common.user_data?.location_id, phone },
+      { phone },
       { other: 'blocked' },
     );
   }

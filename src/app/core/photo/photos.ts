@@ -4,13 +4,11 @@ import { samePage } from '../common/same-page';
 import { readAsDataURL } from '../modals/pictures/data-url';
 import { Pictures } from '../modals/pictures/pictures';
 import { Overlays } from '../overlays/overlays';
-import { Actions } from '../page/actions';
+import { Actions, type Deed } from '../page/actions';
+import type { Reply } from '../api/records';
 import { extensionOf, PictureSource } from './picture-source';
 
-interface Request {
-  endpoint: string;
-  data?: object;
-}
+type Request = Pick<Deed<Reply>, 'endpoint' | 'data' | 'unplaced'>;
 
 /** Somebody with a photo, and how the server is told of another one. */
 export interface Portrait {

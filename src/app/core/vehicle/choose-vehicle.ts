@@ -120,7 +120,11 @@ export class ChooseVehicle implements OnInit {
 
   private async load(endpoint: string, data: object): Promise<OptionsReply | null> {
     this.loading++;
-    const reply = await this.api.request<OptionsReply>(endpoint, data, { overlay: false, wanted: samePage(this.common) });
+    const reply = await this.api.request<OptionsReply>(endpoint, data, {
+      overlay: false,
+      unplaced: true,
+      wanted: samePage(this.common),
+    });
     this.loading--;
     return reply;
   }

@@ -26,7 +26,7 @@ export class ConnectToCustomerRecordPage extends PersonPage {
 
   protected readonly list = this.pagedList<CustomerConnectItem>({
     endpoint: 'get_customer_connect_list',
-    body: () => ({ location_id: this.common.user_data?.location_id, cust_last_name: this.scope.cust_last_name }),
+    body: () => ({ cust_last_name: this.scope.cust_last_name }),
     rows: 'customer_connect_list',
     id: ({ customer_id }) => customer_id,
   });
@@ -49,7 +49,7 @@ export class ConnectToCustomerRecordPage extends PersonPage {
         yes: "Yes, I'm Sure",
       },
       endpoint: 'connect_subscriber_to_customer_record',
-      data: { location_id: this.common.user_data?.location_id, subscriber_id: this.common.subscriber_id, customer_id },
+      data: { subscriber_id: this.common.subscriber_id, customer_id },
       done: () => void this.nav.go('cust-subs-profile', { customer_id }),
     });
   }

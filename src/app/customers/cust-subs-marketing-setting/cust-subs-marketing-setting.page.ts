@@ -101,7 +101,6 @@ export class CustSubsMarketingSettingPage extends PersonPage {
     void this.actions.do({
       endpoint: 'save_cust_subs_marketing_setting',
       data: {
-        location_id: this.common.user_data?.location_id,
         subscriber_id: this.person?.subscriber_id ?? '',
         customer_id: this.person?.customer_id ?? '',
         specials: flag(preference.specials_email),

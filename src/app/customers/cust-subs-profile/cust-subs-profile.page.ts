@@ -82,14 +82,15 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected open_image_choose_options({ customer_id, subscriber_id, profile_img }: PersonRecord): void {
-    const { uid, owner_id, location_id } = this.common.user_data ?? {};
+    const { uid, owner_id } = this.common.user_data ?? {};
     this.photos.open_image_choose_options({
       image: profile_img,
-      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data: { customer_id, subscriber_id, location_id } },
+      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data: { customer_id, subscriber_id } },
       removal: {
         question: 'Are you sure you want to remove customer profile photo?',
         endpoint: 'remove_subscriber_profile_photo',
         data: { uid, owner_id, customer_id, subscriber_id },
+        unplaced: true,
       },
       changed: () => void this.profile.refresh_cust_subs_profile_page('show_icon'),
     });
@@ -97,12 +98,10 @@ export class CustSubsProfilePage extends PersonPage {
 
   protected go_to_search_customer_invoice_list_page(name = ''): void {
     const { customer_id: invoice_customer_id, subscriber_id: invoice_subscriber_id } = this.common;
-    this.common.is_invoice_case_from_customer = true;
-    this.scope.invoice_back_list_page = '';
     void this.nav.go(
       'invoice-list',
       { invoice_customer_id, invoice_subscriber_id },
-      { backHere: true, title: name && `Invoices for ${name}` },
+      { backHere: true, title: name && `Invoices for ${name}`, hand: { is_invoice_case_from_customer: true } },
     );
   }
 

@@ -45,7 +45,7 @@ export class CustomerRecordPage extends PersonPage {
         'You want to disconnect this subscriber from their customer account on file? This will remove their access to customer coupons, rewards, reminders and service history for this account.',
       ),
       endpoint: 'disconnect_customer_record',
-      data: { location_id: this.common.user_data?.location_id, customer_id, subscriber_id },
+      data: { customer_id, subscriber_id },
       done: () => void this.nav.go('cust-subs-profile', { subscriber_id }),
     });
   }

@@ -20,7 +20,6 @@ export class CustomersPage extends SignedInPage {
   protected readonly list = this.pagedList<FoundPerson & { id: string }>({
     endpoint: 'get_all_customer_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       searchby: this.scope.customer_search_keyword,
       search_type: this.scope.customer_search_keyword_type,
     }),

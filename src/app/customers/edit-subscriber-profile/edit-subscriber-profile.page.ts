@@ -73,7 +73,7 @@ export class EditSubscriberProfilePage extends PersonPage {
     this.verdicts.set(phone, unknown);
     await this.api.request<Reply>(
       'check_phone_format',
-      { location_id: this.common.user_data?.location_id, subscriber_id, customer_id, phone },
+      { subscriber_id, customer_id, phone },
       {
         overlay: false,
         on: {
@@ -94,7 +94,7 @@ export class EditSubscriberProfilePage extends PersonPage {
     const values = { ...this.form.values };
     void this.actions.do({
       endpoint: 'save_subscriber_profile',
-      data: { location_id: this.common.user_data?.location_id, subscriber_id: this.person?.subscriber_id, ...values },
+      data: { subscriber_id: this.person?.subscriber_id, ...values },
       done: () => {
         Object.assign(this.person!, values);
         this.back();

@@ -97,7 +97,7 @@ export class EditTolvaneCustomerPage extends PersonPage {
     const values = { ...this.form.values };
     void this.actions.do({
       endpoint: 'save_tolvane_customer_profile',
-      data: { location_id: this.common.user_data?.location_id, customer_id, subscriber_id, ...values },
+      data: { customer_id, subscriber_id, ...values },
       done: () => {
         Object.assign(this.person!, values);
         this.back();

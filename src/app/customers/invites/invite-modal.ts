@@ -84,7 +84,6 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
 
   private get ids(): object {
     return {
-      location_id: this.common.user_data?.location_id,
       subscriber_id: this.person?.subscriber_id ?? '',
       customer_id: this.person?.customer_id ?? '',
     };

@@ -67,7 +67,6 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
     void this.actions.do({
       endpoint: 'save_subscriber_birthdate',
       data: {
-        location_id: this.common.user_data?.location_id,
         subscriber_id: this.person?.subscriber_id,
         ...this.form.values,
       },

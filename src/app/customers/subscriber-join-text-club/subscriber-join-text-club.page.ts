@@ -91,7 +91,6 @@ export class SubscriberJoinTextClubPage extends PersonPage {
 
   private get request(): object {
     return {
-      location_id: this.common.user_data?.location_id,
       subscriber_id: this.person?.subscriber_id,
       subs_phone: this.form.values.subs_phone.replace(/\D/g, ''),
     };

@@ -34,7 +34,6 @@ export class AppointmentReplyPage extends ReplyPage {
   protected override readonly kind = appointmentReply;
 
   private readonly about = () => ({
-    location_id: this.common.user_data?.location_id,
     manual_schedule_id: '',
     schedule_id: '',
     appt_request_id: this.message?.appt_request_id,

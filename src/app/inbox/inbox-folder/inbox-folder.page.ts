@@ -34,7 +34,6 @@ export class InboxFolderPage extends SignedInPage {
 
   protected readonly counts = this.record<InboxFolderData>({
     endpoint: 'get_inbox_folder_data',
-    ids: () => ({ location_id: this.common.user_data?.location_id }),
     field: 'inbox_folder_data',
     cache: () => this.common.inbox_folder_main_list,
   });

@@ -34,7 +34,6 @@ export class InboxListPage extends SignedInPage {
   protected readonly list = this.pagedList<InboxListItem>({
     endpoint: 'get_inbox_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       template_id: this.common.template_id,
       trash_status: this.common.trash_status,
     }),
@@ -121,7 +120,7 @@ export class InboxListPage extends SignedInPage {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'trash_all_inbox_list',
-      data: { location_id: this.common.user_data?.location_id, template_id: this.common.template_id },
+      data: { template_id: this.common.template_id },
       done: () => {
         this.selection.end();
         void this.list.search();
@@ -161,7 +160,7 @@ export class InboxListPage extends SignedInPage {
       this.deeds.do({
         endpoint,
         row: String(inbox_msg_id),
-        data: { inbox_msg_id, location_id: this.common.user_data?.location_id },
+        data: { inbox_msg_id, },
         overlay: false,
         toast: false,
         ...how,

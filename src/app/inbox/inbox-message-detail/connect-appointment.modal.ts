@@ -71,7 +71,6 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
   protected readonly list = new PagedList<ScheduledAppt>(inject(Api), {
     endpoint: 'get_not_connected_appt_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       search_by_appt: this.common.appt_connect_modal.search_by_appt,
     }),
     rows: 'appt_connect_list_data',
@@ -93,7 +92,6 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
       ask: { message: 'Are you sure you want to connect this appt request form with this Scheduled Appointment?' },
       endpoint: 'connect_appt_request_with_schedule_appt',
       data: {
-        location_id: this.common.user_data?.location_id,
         appt_request_id: this.common.single_inbox_message_data?.appt_request_id,
         manual_schedule_id,
         schedule_id,

@@ -29,7 +29,6 @@ export class InboxMessageDetailPage extends SignedInPage {
   private readonly ways = inject(InboxWays);
 
   private readonly ids = () => ({
-    location_id: this.common.user_data?.location_id,
     inbox_msg_id: this.query['inbox_msg_id'] ?? '',
   });
 

@@ -180,7 +180,7 @@ export class MessageActions {
     }
     return this.actions.do({
       endpoint: 'save_review_reply_status',
-      data: { review_id, location_id: this.common.user_data?.location_id, review_reply_status: on ? '1' : '0' },
+      data: { review_id, review_reply_status: on ? '1' : '0' },
       done: reload,
     });
   }
@@ -189,6 +189,7 @@ export class MessageActions {
   search_checkout_invoice_number({ message: { vehicle_checkout_invoice_number } }: MessagePage): void {
     void this.actions.do<CheckoutInvoice>({
       endpoint: 'search_checkout_invoice_number',
+      unplaced: true,
       data: { vehicle_checkout_invoice_number },
       toast: false,
       done: ({ is_payment_invoice_found, is_ronumber_found, invoice_id, customer_id, vehicle_filter, RONumber }) => {
@@ -232,7 +233,7 @@ export class MessageActions {
   private sort(endpoint: string, { message: { id } }: MessagePage): void {
     void this.actions.do({
       endpoint,
-      data: { inbox_msg_id: id, location_id: this.common.user_data?.location_id },
+      data: { inbox_msg_id: id, },
       done: () => {
         this.ways.changeInList(id, () => null);
         this.ways.go_to_inbox_list_page();

@@ -44,7 +44,7 @@ export class RequestedAppointment {
         message: 'Are you sure you want to undo the connection between this request and the scheduled appointment date?',
       },
       endpoint: 'undo_connection_bw_appt_req_n_schedule',
-      data: { location_id: this.common.user_data?.location_id, manual_schedule_id, schedule_id },
+      data: { manual_schedule_id, schedule_id },
       done: reload,
     });
   }

@@ -30,7 +30,7 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
 
   protected readonly message = this.record<InboxMessage>({
     endpoint: 'get_single_inbox_message_details',
-    ids: () => ({ location_id: this.common.user_data?.location_id, inbox_msg_id: this.query['inbox_msg_id'] ?? '' }),
+    ids: () => ({ inbox_msg_id: this.query['inbox_msg_id'] ?? '' }),
     field: 'single_inbox_message_data',
     cache: () => this.common.inbox_folder_main_list,
   });
@@ -81,7 +81,7 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
         message: [{ text: `Are you sure you want to ${type} this ` }, { text: name, style: 'bold' }, { text: what }],
       },
       endpoint,
-      data: { ...source, location_id: this.common.user_data?.location_id, type },
+      data: { ...source, type },
       done: () => void this.message.renew(),
     });
   }

@@ -67,7 +67,6 @@ export class ReplyPreview implements OnInit {
 
   private about(message: InboxMessage): object {
     return {
-      location_id: this.common.user_data?.location_id,
       inbox_msg_id: message.id,
       name: message.message_sender_name,
       email: message.email,

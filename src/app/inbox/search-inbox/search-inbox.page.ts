@@ -42,7 +42,6 @@ export class SearchInboxPage extends SignedInPage {
   protected readonly list = this.pagedList<InboxListItem>({
     endpoint: 'get_inbox_search_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       searchby: this.scope.search_inbox_name,
       search_type: this.scope.search_inbox_name_type,
       search_mode: this.scope.inbox_search_mode || undefined,
@@ -94,7 +93,7 @@ export class SearchInboxPage extends SignedInPage {
     void this.deeds.do({
       endpoint,
       row: id,
-      data: { inbox_msg_id: id, location_id: this.common.user_data?.location_id },
+      data: { inbox_msg_id: id, },
       done: () => void this.list.update(),
     });
   }

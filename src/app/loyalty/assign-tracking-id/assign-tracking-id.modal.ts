@@ -89,7 +89,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
 
   protected readonly codes = new PagedList<FreeCode>(inject(Api), {
     endpoint: 'get_unassigned_voucher_code_list_based_on_dealId',
-    body: () => ({ location_id: this.common.user_data?.location_id, deal_id: this.deal_id() }),
+    body: () => ({ deal_id: this.deal_id() }),
     rows: 'unassigned_voucher_list_data',
     more: 'is_more_unassigned_voucher',
     next: 'unassigned_voucher_next_page',
@@ -111,11 +111,10 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
   }
 
   protected assign_tracking_id_to_customer(): void {
-    const { customer_id, subscriber_id, user_data } = this.common;
+    const { customer_id, subscriber_id } = this.common;
     void this.actions.do({
       endpoint: 'assign_tracking_id_to_customer',
       data: {
-        location_id: user_data?.location_id,
         tracking_id: this.tracking_id,
         customer_id,
         subscriber_id,

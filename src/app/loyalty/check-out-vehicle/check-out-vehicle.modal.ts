@@ -48,7 +48,7 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
 
   protected readonly coupons = new PagedList<Coupon>(inject(Api), {
     endpoint: 'get_cust_subs_coupon_list',
-    body: () => ({ location_id: this.common.user_data?.location_id, ...this.ids, coupon_list_mode: 'unused', page_type: 'checkout' }),
+    body: () => ({ ...this.ids, coupon_list_mode: 'unused', page_type: 'checkout' }),
     rows: 'coupon_list_data',
     more: 'is_more_coupon',
   });

@@ -108,7 +108,7 @@ export class RebateBalance {
     const { subscriber_id, customer_id } = person;
     void this.actions.do<Reply & { rebatebalance?: string }>({
       endpoint: 'redeem_rebate_balance',
-      data: { location_id: this.common.user_data?.location_id, subscriber_id, customer_id, redeem_amount: textOf(this.amount) },
+      data: { subscriber_id, customer_id, redeem_amount: textOf(this.amount) },
       done: ({ rebatebalance }) => {
         person.rebatebalance = rebatebalance;
         this.redeem_amount = '';

@@ -32,7 +32,6 @@ export class CouponUse {
       endpoint: 'coupon_mark_as_used',
       row: single_coupon_id,
       data: {
-        location_id: this.common.user_data?.location_id,
         single_coupon_id,
         is_able_to_send_referrals: !!send_referrals && !reward_added_date,
       },

@@ -68,7 +68,6 @@ export default class ViewCoupon extends Modal<{ response_type: 'coupon_mark_used
   protected readonly coupon = new RecordLoader<Coupon>(inject(Api), {
     endpoint: 'get_cust_subs_single_coupon_detail',
     ids: () => ({
-      location_id: this.common.user_data?.location_id,
       customer_id: this.customer_id(),
       subscriber_id: this.subscriber_id(),
       coupon_id: this.coupon_id(),

@@ -73,7 +73,6 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
   protected readonly history = new RecordLoader<LogHistoryEntry[]>(inject(Api), {
     endpoint: 'get_cust_subs_followup_log_history',
     ids: () => ({
-      location_id: this.common.user_data?.location_id,
       subscriber_id: (this.audience !== 'customer' && this.person?.subscriber_id) || '',
       customer_id: (this.audience !== 'subscriber' && this.person?.customer_id) || '',
       followup_shows_user_type: this.audience,

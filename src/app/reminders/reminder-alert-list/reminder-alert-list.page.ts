@@ -56,7 +56,7 @@ export class ReminderAlertListPage extends SignedInPage {
 
   protected readonly list = this.pagedList<ReminderDay>({
     endpoint: 'get_reminder_alert_list',
-    body: () => ({ location_id: this.common.user_data?.location_id, ...this.folder }),
+    body: () => ({ ...this.folder }),
     rows: 'reminder_alert_list_data',
     more: 'is_more_reminder_alert_list',
     cache: () => [this.common.reminder_folder_main_list, JSON.stringify(this.folder)],
@@ -147,7 +147,7 @@ export class ReminderAlertListPage extends SignedInPage {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to dismiss all reminder alerts?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'dismiss_all_reminder_list',
-      data: { location_id: this.common.user_data?.location_id, ...this.folder },
+      data: { ...this.folder },
       done: () => {
         this.selection.end();
         void this.list.search();
@@ -190,7 +190,7 @@ export class ReminderAlertListPage extends SignedInPage {
       this.deeds.do({
         endpoint,
         row: String(reminder_id),
-        data: { location_id: this.common.user_data?.location_id, reminder_id, ...more },
+        data: { reminder_id, ...more },
         overlay: false,
         toast: false,
       }),

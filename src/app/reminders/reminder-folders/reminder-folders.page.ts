@@ -31,7 +31,6 @@ export class ReminderFoldersPage extends SignedInPage {
 
   protected readonly counts = this.record<ReminderFolderData>({
     endpoint: 'get_reminder_folder_data',
-    ids: () => ({ location_id: this.common.user_data?.location_id }),
     field: 'reminder_folder_data',
     cache: () => this.common.reminder_folder_main_list,
   });

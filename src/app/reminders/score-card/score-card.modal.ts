@@ -105,7 +105,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
 
   protected readonly card = new RecordLoader<ScoreCard>(inject(Api), {
     endpoint: 'get_customer_score_card_details',
-    ids: () => ({ location_id: this.common.user_data?.location_id, customer_id: this.customer_id() }),
+    ids: () => ({ customer_id: this.customer_id() }),
     field: 'customer_score_card_data',
     taken: (card) => {
       this.common.main_scope_data.customer_score_card_data = card;
@@ -129,7 +129,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
   }
 
   protected open_image_choose_options({ customer_id, subscriber_id, customer_avtar: image }: ScoreCard): void {
-    const data = { customer_id, subscriber_id, location_id: this.common.user_data?.location_id };
+    const data = { customer_id, subscriber_id, };
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },

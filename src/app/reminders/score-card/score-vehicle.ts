@@ -73,7 +73,7 @@ export class ScoreVehicle {
     return this.actions.do({
       endpoint: 'save_vehicle_status',
       row: vehicle_id,
-      data: { location_id: this.common.user_data?.location_id, vehicle_id, vehicle_status },
+      data: { vehicle_id, vehicle_status },
       done: () => this.changed.emit(),
     });
   };

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../../core/common/common';
+import { Common, share } from '../../core/common/common';
 import type { IncomingCall } from '../../core/common/state/calls.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { Texting } from '../../core/person/texting';
@@ -39,10 +39,7 @@ export class CallerPages {
       return;
     }
     if (from_phone) {
-      Object.assign(this.common.main_scope_data, {
-        customer_search_keyword: from_phone,
-        customer_search_keyword_type: 'phone',
-      });
+      share(this.common, { customer_search_keyword: from_phone, customer_search_keyword_type: 'phone' });
     }
     await this.nav.go('customers');
   }

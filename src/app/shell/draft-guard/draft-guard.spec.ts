@@ -127,7 +127,6 @@ describe('DraftGuard', () => {
     expect(endpoint).toBe('save_manual_draft_appointment');
     expect(data).toMatchObject({
       action_type: 'update_draft_or_schedule',
-      location_id: '31',
       b_name: 'Rosa',
       email_spam_ignore: '1',
       cell_spam_ignore: '0',

@@ -46,7 +46,6 @@ export class LeaveDraft {
     const stillHere = samePage(this.common);
     const request = () => ({
       action_type,
-      location_id: this.common.user_data?.location_id,
       ...apptFields(this.draft),
       ...pick(this.draft, [
         'appt_request_id',

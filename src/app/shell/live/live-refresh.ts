@@ -73,10 +73,9 @@ export class LiveRefresh {
   /** The counters of the reply are taken over by the request itself. */
   private readCounters(message: Channels['get_staff_all_unread_count_and_read_latest_msg']): void {
     const { log_id, sms_record_id, public_sms_record_id = '', public_log_id = '' } = message;
-    const location_id = this.common.user_data?.location_id;
     void this.api.request(
       'get_staff_all_unread_count_and_read_latest_msg',
-      { log_id, sms_record_id, location_id, public_sms_record_id, public_log_id },
+      { log_id, sms_record_id, public_sms_record_id, public_log_id },
       { overlay: false, other: 'ignore' },
     );
   }

@@ -17,23 +17,18 @@ export abstract class UrgentPrompt extends Modal {
 
   /** Has an e-mail sent; the prompt stays. */
   protected send(endpoint: string, data: object): void {
-    void this.actions.do({ endpoint, data: this.forShop(data), outlives: true });
+    void this.actions.do({ endpoint, data: { shop_id: this.common.user_data?.owner_id, ...data }, outlives: true });
   }
 
   /** Tells the server that the problem is solved. */
   protected report(endpoint: string, data: object = {}): void {
     void this.actions.do({
       endpoint,
-      data: this.forShop(data),
+      data: { shop_id: this.common.user_data?.owner_id, ...data },
       outlives: true,
       toast: false,
       done: () => void this.close(),
     });
-  }
-
-  private forShop(data: object): object {
-    const { location_id, owner_id } = this.common.user_data ?? {};
-    return { location_id, shop_id: owner_id, ...data };
   }
 }
 

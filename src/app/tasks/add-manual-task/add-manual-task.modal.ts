@@ -147,7 +147,6 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
     void this.deeds.do({
       endpoint: 'create_manual_task',
       data: {
-        location_id: this.common.user_data?.location_id,
         task_customer_id: this.task_customer_id(),
         task_subscriber_id: this.task_subscriber_id(),
         task_custom_date: this.day && formatDay(this.day),
@@ -167,7 +166,6 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
 
   private get person() {
     return {
-      location_id: this.common.user_data?.location_id,
       subscriber_id: this.task_subscriber_id(),
       customer_id: this.task_customer_id(),
     };

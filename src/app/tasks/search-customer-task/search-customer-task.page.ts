@@ -66,7 +66,6 @@ export class SearchCustomerTaskPage extends PersonPage {
   protected readonly vehicles = this.record<PersonVehicle[]>({
     endpoint: 'get_customer_vehicle_list',
     ids: () => ({
-      location_id: this.common.user_data?.location_id,
       customer_id: this.common.task_customer_id,
       subscriber_id: this.common.task_subscriber_id,
     }),
@@ -77,7 +76,7 @@ export class SearchCustomerTaskPage extends PersonPage {
 
   protected readonly list = this.pagedList<TaskListItem>({
     endpoint: 'get_task_list',
-    body: () => ({ location_id: this.common.user_data?.location_id, task_template_id: 'all', ...this.filters }),
+    body: () => ({ task_template_id: 'all', ...this.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
     cache: () => [this.common.task_folder_main_list, JSON.stringify(this.filters)],

@@ -39,7 +39,6 @@ export class SearchTaskPage extends SignedInPage {
   protected readonly list = this.pagedList<TaskListItem>({
     endpoint: 'get_task_search_list',
     body: () => ({
-      location_id: this.common.user_data?.location_id,
       searchby: this.scope.search_task_name,
       search_type: this.scope.search_task_name_type,
       search_mode: this.scope.task_search_mode || undefined,

@@ -46,7 +46,6 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
 
   protected readonly activities = new RecordLoader<Choice[]>(inject(Api), {
     endpoint: 'get_task_activity_list',
-    ids: () => ({ location_id: this.common.user_data?.location_id }),
     field: 'task_activity_list',
     none: [],
   });
@@ -63,7 +62,7 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
   protected save_task_activity_log(): void {
     void this.deeds.do({
       endpoint: 'save_task_activity_log',
-      data: { location_id: this.common.user_data?.location_id, task_activity_id: this.task_activity_id, task_id: this.task_id() },
+      data: { task_activity_id: this.task_activity_id, task_id: this.task_id() },
       done: () => void this.close('refresh_page'),
     });
   }

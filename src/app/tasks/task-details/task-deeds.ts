@@ -65,7 +65,7 @@ export class TaskDeeds {
   save_task_owner({ id: task_id }: TaskRecord, task_owner_id: string): Promise<boolean> {
     return this.deeds.do({
       endpoint: 'save_task_owner',
-      data: { task_id, task_owner_id, location_id: this.common.user_data?.location_id },
+      data: { task_id, task_owner_id, },
       done: () => this.host.reload(),
     });
   }
@@ -121,7 +121,6 @@ export class TaskDeeds {
       endpoint: 'save_inbox_note_and_log_entry',
       data: {
         task_id,
-        location_id: this.common.user_data?.location_id,
         internal_note: '',
         customer_id,
         message_type: task_type,

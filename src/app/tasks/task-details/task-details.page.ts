@@ -61,7 +61,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected override readonly hears = { 'TASK:refresh-detail-page': () => this.reload() };
 
-  private readonly ids = () => ({ location_id: this.common.user_data?.location_id, task_id: this.query['task_id'] ?? '' });
+  private readonly ids = () => ({ task_id: this.query['task_id'] ?? '' });
 
   protected readonly task = this.record<TaskRecord>({
     endpoint: 'get_single_task_details',
@@ -163,7 +163,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected open_image_choose_options(person: PersonRecord): void {
     const { customer_id, subscriber_id, profile_img: image } = person;
-    const data = { customer_id, subscriber_id, location_id: this.common.user_data?.location_id };
+    const data = { customer_id, subscriber_id, };
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },

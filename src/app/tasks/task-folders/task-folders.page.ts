@@ -44,7 +44,6 @@ export class TaskFoldersPage extends SignedInPage {
 
   protected readonly counts = this.record<TaskFolderData>({
     endpoint: 'get_task_folder_data',
-    ids: () => ({ location_id: this.common.user_data?.location_id }),
     field: 'task_folder_data',
     cache: () => this.common.task_folder_main_list,
   });

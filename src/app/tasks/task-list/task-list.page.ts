@@ -42,7 +42,7 @@ export class TaskListPage extends SignedInPage {
 
   protected readonly list = this.pagedList<TaskListItem>({
     endpoint: 'get_task_list',
-    body: () => ({ location_id: this.common.user_data?.location_id, task_customer_id: '', ...this.ways.filters }),
+    body: () => ({ task_customer_id: '', ...this.ways.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
     cache: () => [this.common.task_folder_main_list, this.ways.listKey],

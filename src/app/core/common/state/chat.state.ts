@@ -4,13 +4,9 @@ export const chatState = () => ({
   chat_list_type: '',
   chat_status: '',
   chat_list_page_name: '',
-  single_chat_data: null as object | null,
-  single_chat_details: {},
-  chat_detail_loading_show: false,
   public_chat_list_type: '',
   public_chat_status: '',
   public_chat_list_page_name: '',
-  public_single_chat_details: {},
   chat_folder_main_list: {} as Cache<unknown>,
 });
 

@@ -36,7 +36,6 @@ export default class CannedTextMessageModal extends Modal<CannedMessage> impleme
 
   protected readonly texts = new CannedChoice(() =>
     this.canned.loadOptions('send_text_message_invite_options', {
-      location_id: this.common.user_data?.location_id,
       is_standalone_text_invite_options: '1',
       device_type: this.common.main_scope_data.device_type,
       is_canned_note_case: '1',
@@ -49,7 +48,6 @@ export default class CannedTextMessageModal extends Modal<CannedMessage> impleme
 
   protected async get_canned_text_message_template_data(drop_off_location_id: string): Promise<void> {
     const reply = await this.api.request<MessageReply>('get_canned_text_message_template_data', {
-      location_id: this.common.user_data?.location_id,
       is_standalone_text_invite_options: '1',
       text_message_invite_option_type: this.texts.chosen?.id,
       drop_off_location_id,

@@ -48,7 +48,7 @@ export class CannedTexts {
   async load(type: CannedKind, options: RequestOptions<CannedReply> = {}): Promise<CannedText[] | null> {
     const reply = await this.api.request<CannedReply>(
       'get_canned_note_data',
-      { location_id: this.common.user_data?.location_id, type },
+      { type },
       { overlay: false, ...options },
     );
     return reply && listOf(reply.canned_message_data_list);

@@ -66,7 +66,6 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
     void this.actions.do({
       endpoint: this.script()?.endpoint ?? 'send_email_message_new',
       data: {
-        location_id: this.common.user_data?.location_id,
         ...this.about(),
         log_type: 'send_email_message',
         email_message_subject: this.subject,

@@ -86,7 +86,7 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   protected time = '';
   protected readonly staff = new StaffChoice(inject(Api), {
     endpoint: 'get_note_reminder_tagged_staff_list',
-    data: () => ({ location_id: this.common.user_data?.location_id, ...this.subject().log }),
+    data: () => ({ ...this.subject().log }),
     tag: 'is_tagged_with_note_reminder',
   });
   private untouched = '';
@@ -145,7 +145,6 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
     await this.actions.do<Reply & { chat_id?: string }>({
       endpoint: this.subject().endpoint,
       data: {
-        location_id: this.common.user_data?.location_id,
         internal_note: this.text,
         ...this.subject().ids,
         is_note_reminder: this.remind,

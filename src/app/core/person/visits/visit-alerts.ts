@@ -84,7 +84,7 @@ export class VisitAlerts {
     const asked = ++this.latest;
     const reply = await this.api.request<VisitsReply>(
       'get_cust_vehicle_recent_service_history',
-      { location_id: this.common.user_data?.location_id, ...ids },
+      { ...ids },
       { overlay: false, other: 'ignore' },
     );
     if (reply && asked === this.latest) {

@@ -85,7 +85,7 @@ export class MembershipLists extends ContactBlock {
   protected async get_live_deal_list(): Promise<void> {
     const reply = await this.api.request<Deals>(
       'get_live_deal_list',
-      { location_id: this.common.user_data?.location_id },
+      { },
       { wanted: samePage(this.common) },
     );
     if (reply) {

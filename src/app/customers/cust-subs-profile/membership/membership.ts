@@ -115,7 +115,7 @@ export class Membership {
     void this.actions.do({
       ask: { ...sure, ...(typeof ask === 'string' ? { message: ask } : ask) },
       endpoint,
-      data: { location_id: this.common.user_data?.location_id, subscriber_id, ...data },
+      data: { subscriber_id, ...data },
       done: done ?? reload,
       refused: ({ status }) => {
         // Somebody else was faster, and the profile out of date.

@@ -76,7 +76,7 @@ export class PersonSettings {
     const { key } = this.openPerson;
     return this.actions.do({
       endpoint,
-      data: { location_id: this.common.user_data?.location_id, ...data },
+      data: { ...data },
       wanted: () => key === this.openPerson.key,
       ...deed,
     });
