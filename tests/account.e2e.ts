@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn } from './journey';
 
 const onePixel = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -37,10 +37,10 @@ journey('the own account keeps what is typed until it is saved', async ({ page, 
   await form.getByLabel('Verify Password').fill('new-wrench');
   sandbox.next('save_profile_data', { fail: 500 });
   await done.click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await page.getByText("There was no answer").waitFor();
   await done.click();
-  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await answer(page, 'No');
 
   await (await onPage(page, 'user-account')).getByText('Denise Kowalczyk-Bell').waitFor();
   const answers = sandbox.requests('save_profile_data').map(({ post_data }) => (post_data['profile_data'] as { auto_logout: unknown }).auto_logout);

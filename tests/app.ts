@@ -66,10 +66,26 @@ export async function openPage(page: Page, address: string): Promise<Locator> {
   return onPage(page, address.split('?')[0]);
 }
 
-/** Taps a button by its name as a person does, who looks first: a second tap at the same place counts for the first. */
+/** Milliseconds that people look before they tap. The app holds off what comes sooner at the place of the last tap. */
+const glance = 350;
+
+/** Taps a button by its name as a person does, who looks at what has come before he taps it, and at what comes then. */
 export async function tap(within: Page | Locator, name: string): Promise<void> {
-  await within.getByRole('button', { name, exact: true }).click();
-  await wait(300);
+  const button = within.getByRole('button', { name, exact: true });
+  await button.waitFor();
+  await wait(glance);
+  await button.click();
+  await wait(glance);
+}
+
+/** Answers the questions that the app asks, one after the other, and sees each go. */
+export async function answer(page: Page, ...names: string[]): Promise<void> {
+  for (const name of names) {
+    const questions = page.locator('ion-alert, ion-action-sheet');
+    const question = await questions.getByRole('button', { name, exact: true }).elementHandle();
+    await tap(questions, name);
+    await page.waitForFunction((question) => !question?.isConnected, question);
+  }
 }
 
 export const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { whoseName } from '../sandbox/shop/appointments/appointment-record';
 import { day } from '../sandbox/shop/days';
 import type { Sandbox } from '../sandbox/server';
-import { journey, openPage, signIn } from './journey';
+import { answer, journey, openPage, signIn, tap } from './journey';
 
 const coming = (sandbox: Sandbox, nth = 0) => {
   const [shop] = sandbox.world.shops;
@@ -26,10 +26,10 @@ journey('a call and a note go into the history, and reminders stay as they are w
   await page.getByRole('textbox', { name: 'Internal note' }).fill('Needs a ride to work');
   await page.getByText('Add Reminder').click();
   await page.getByText('Select Date').click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await tap(page, 'OK');
   await page.locator('ion-modal ion-select').click();
   await page.getByRole('radio', { name: '9:00 AM' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await answer(page, 'OK');
   await page.getByText('Marcus Bell').click();
   sandbox.next('global_save_internal_note', { refuse: { status: 'error', message: 'Try again later.' } });
   await page.getByRole('button', { name: 'Add', exact: true }).click();
@@ -42,17 +42,17 @@ journey('a call and a note go into the history, and reminders stay as they are w
   sandbox.next('change_appt_reminder_status', { fail: 500 });
   await appointment.getByRole('button', { name: 'Turn reminders off' }).click();
   const failed = page.waitForResponse(/change_appt_reminder_status/);
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await failed;
-  await page.locator('ion-loading, ion-alert').first().waitFor({ state: 'detached' });
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
   await appointment.getByRole('button', { name: 'Turn reminders off' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await appointment.getByRole('button', { name: 'Turn reminders on' }).waitFor();
 
   await appointment.getByRole('button', { name: 'Remove' }).click();
   await page.getByRole('button', { name: 'Remove Appointment', exact: true }).click();
   await page.getByText('Are you sure you want to delete this scheduled appointment?').waitFor();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await appointment.getByRole('button', { name: 'Remove' }).waitFor({ state: 'detached' });
 });
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { choose, chooseDay, freeDay, press } from './booking';
-import { journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap } from './journey';
 
 /** Goes on to the step of this title. */
 async function next(modal: Locator, title: string): Promise<void> {
@@ -103,7 +103,7 @@ journey('what is half written over a page can be kept among the drafts, and is a
   await modal.getByText('1999 Yugo Koral').waitFor();
   await modal.getByRole('button', { name: 'Close' }).click();
   await page.getByText('Do you want to save your progress as a draft before leaving this task?').waitFor();
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await modal.waitFor({ state: 'detached' });
   await (await onPage(page, 'schedule-folders')).getByRole('tab', { name: 'Customers' }).click();
   await onPage(page, 'customers');

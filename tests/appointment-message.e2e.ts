@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('an appointment is removed together with the message as it was edited, or not at all', async ({ page, sandbox }) => {
   const shop = sandbox.world.shops[0];
@@ -19,7 +19,7 @@ journey('an appointment is removed together with the message as it was edited, o
   const message = preview.getByRole('textbox', { name: 'Message' });
   const open = async () => {
     await action.getByRole('button', { name: 'Send' }).click();
-    await page.getByRole('button', { name: 'Yes' }).click();
+    await answer(page, 'Yes');
     await preview.getByText('Choose Canned Message').waitFor();
   };
   await open();

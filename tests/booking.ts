@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { isTaken } from '../sandbox/shop/appointments/slots';
 import { day } from '../sandbox/shop/days';
 import type { Shop } from '../sandbox/shop/shop';
+import { answer } from './app';
 
 /** Two taps on one place count only when there is time between them; keys always do. */
 export const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
@@ -9,8 +10,7 @@ export const press = (step: Locator, name: string | RegExp) => step.getByRole('b
 export async function choose(page: Page, step: Locator, field: string, option: string): Promise<void> {
   await step.getByRole('button', { name: field }).press('Enter');
   await page.getByRole('radio', { name: option }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await answer(page, 'OK');
 }
 
 /** The next day on which nobody comes at this time. */

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { isDeepStrictEqual } from 'node:util';
 import type { PhoneCall } from '../sandbox/live/calls';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 /** The app tells of it a moment after the tap. */
 const becomes = (call: PhoneCall, expected: Partial<PhoneCall>) =>
@@ -137,10 +137,9 @@ journey('a call is taken by keyboard while a modal is open, which is left only w
 
   const name = page.getByRole('group', { name: 'Call in progress' }).getByRole('button', { name: "Siobhan O'Brien" });
   await name.click();
-  await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await answer(page, 'No, Stay On This Page');
   assert.equal(await note.inputValue(), 'Tom fetches the car');
   await name.click();
-  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+  await answer(page, 'Yes, Leave This Page');
   await onPage(page, 'cust-subs-profile');
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 const names = (list: Locator) => list.locator('thread-row h2').allInnerTexts();
 
@@ -35,7 +35,7 @@ journey('conversations are closed one by one and many at once, and come back whe
   const close = async () => {
     await list.locator('thread-row').first().click({ button: 'right' });
     await page.getByRole('button', { name: 'Close Message' }).click();
-    await page.getByRole('button', { name: 'Yes', exact: true }).click();
+    await answer(page, 'Yes');
   };
   sandbox.next('archive_chat', { refuse: { status: 'error', message: 'Somebody is writing in it.' } });
   await close();

@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
-import { journey, openPage, signIn, until, type Start } from './journey';
+import { answer, journey, openPage, signIn, type Start, tap, until } from './journey';
 
 /** Opens Siobhan's profile. She wants calls and texts, but no e-mails. */
 async function openProfile({ page, sandbox }: Start) {
@@ -9,8 +8,6 @@ async function openProfile({ page, sandbox }: Start) {
   return { siobhan, profile: await openPage(page, `cust-subs-profile?customer_id=${siobhan.customer!.id}`) };
 }
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
 journey('an e-mail that the person did not want goes out only after a question', async (start) => {
   const { page, sandbox } = start;
   const { siobhan, profile } = await openProfile(start);
@@ -18,12 +15,11 @@ journey('an e-mail that the person did not want goes out only after a question',
 
   await email.dblclick();
   await page.getByText("The customer's followup preference is Phone & Text.").waitFor();
-  await tap(page, 'No');
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await answer(page, 'No');
   assert.equal(await page.locator('ion-action-sheet').count(), 0);
 
   await email.click();
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await tap(page, `Subscriber: ${siobhan.customer!.email}`);
   await tap(page, 'Send Email Message');
   await page.getByLabel('Subject').fill('Your Outback');
@@ -50,7 +46,7 @@ journey('texts to a number are stopped and allowed again', async (start) => {
   const choose = async (action: string) => {
     await number.getByRole('button').click();
     await tap(page, action);
-    await tap(page, 'Yes');
+    await answer(page, 'Yes');
   };
 
   sandbox.next('manually_stop_phone', { refuse: { status: 'error', message: 'Not now.' } });

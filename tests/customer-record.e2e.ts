@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('a subscriber is linked to a customer record on file, and parted from it again', async ({ page, sandbox }) => {
   await signIn(page);
@@ -10,19 +10,15 @@ journey('a subscriber is linked to a customer record on file, and parted from it
     await search.getByRole('searchbox').fill(word);
     await search.getByRole('button', { name: 'Search', exact: true }).click();
   };
-  const answer = async (text: string) => {
-    await page.getByRole('button', { name: text }).click();
-    await page.locator('ion-alert').waitFor({ state: 'detached' });
-  };
   await find('nobody at all');
   await search.getByText('No Record Found.').waitFor();
   await find("conor o'b");
   await search.getByText("Conor O'Brien").click();
   await page.getByText('connect this subscriber to this customer record on file?').waitFor();
-  await answer('Cancel');
+  await answer(page, 'Cancel');
   assert.equal(sandbox.requests('connect_subscriber_to_customer_record').length, 0);
   await search.getByText("Conor O'Brien").click();
-  await answer("Yes, I'm Sure");
+  await answer(page, "Yes, I'm Sure");
   const profile = await onPage(page, 'cust-subs-profile');
 
   // Who is linked already has nothing to search for.
@@ -35,7 +31,7 @@ journey('a subscriber is linked to a customer record on file, and parted from it
   const disconnect = async () => {
     await record.getByRole('button', { name: 'Disconnect Manually' }).click();
     await page.locator('ion-alert').getByText("Kelly O'Brien").waitFor();
-    await answer("Yes, I'm Sure");
+    await answer(page, "Yes, I'm Sure");
   };
   sandbox.next('disconnect_customer_record', { refuse: { status: 'error', message: 'Not now.' } });
   await disconnect();
@@ -72,9 +68,7 @@ journey('a customer is invited to the text club, also with a number that somebod
   const send = async (phone: string, ...answers: string[]) => {
     await number.fill(phone);
     await club.getByRole('button', { name: 'Send Opt-in' }).click();
-    for (const name of answers) {
-      await page.getByRole('button', { name, exact: true }).click();
-    }
+    await answer(page, ...answers);
   };
   await send('6145550142', 'No');
   await until(async () => !(await number.inputValue()));
@@ -99,7 +93,7 @@ journey('an e-mail invite goes to a free address, and an address in use leads to
   await page.getByText('Ask for a Review').click();
   await email.fill('grace.okonkwo@mail.example');
   await send.click();
-  await page.getByRole('button', { name: 'Try Another Email' }).click();
+  await answer(page, 'Try Another Email');
   await until(isOwn);
   await send.click();
   await page.getByText('The invite was sent to').waitFor();

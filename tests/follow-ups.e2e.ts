@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
 import { idsOf } from '../sandbox/shop/people/people';
 import { reminders } from '../sandbox/shop/reminders/reminders';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn } from './journey';
 
 const openSiobhan = async (page: Page, { world }: Sandbox) => {
   await signIn(page);
@@ -41,7 +41,7 @@ journey('a follow-up note is written for one side of a person, changed, taken ou
   await feed.getByText('Has his keys back').waitFor();
   await choose('Remove');
   await page.getByText('Are you sure you want to remove this followup note?').waitFor();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await feed.getByLabel('Removed').waitFor();
   await choose('Undo');
   await feed.getByLabel('Removed').waitFor({ state: 'detached' });

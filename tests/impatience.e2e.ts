@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn } from './journey';
 
 journey('neither the back button nor a weak network ends what is being written', async ({ page, sandbox }) => {
   /** As the button of a phone does. */
@@ -47,7 +47,7 @@ journey('neither the back button nor a weak network ends what is being written',
   await page.locator('ion-loading').waitFor({ state: 'detached' });
   assert.equal(await note.inputValue(), 'Tom fetches the car');
   await back();
-  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+  await answer(page, 'Yes, Leave This Page');
   await note.waitFor({ state: 'detached' });
   await onPage(page, 'single-appt-details');
 });
@@ -72,7 +72,7 @@ journey(
     }
     await page.waitForURL(/single-appt-details/);
     await search.click();
-    await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+    await answer(page, 'Yes, Leave This Page');
     await onPage(page, 'customers');
     await note.waitFor({ state: 'detached' });
     await page.goBack();

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { inbox } from '../sandbox/shop/inbox/inbox';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap } from './journey';
 
-async function answer(page: Page, sandbox: Sandbox, name: string, how: string) {
+async function replyTo(page: Page, sandbox: Sandbox, name: string, how: string) {
   const { id } = inbox(sandbox.world.shops[0]).find((message) => message.name.startsWith(name))!;
   const message = await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`);
   await message.getByText(how).click();
@@ -12,7 +12,7 @@ async function answer(page: Page, sandbox: Sandbox, name: string, how: string) {
 
 journey('an answer survives a look elsewhere and a refused send, and goes out once', async ({ page, sandbox }) => {
   await signIn(page);
-  await answer(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   let composer = await onPage(page, 'inbox-question-reply');
   await composer.getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do. '.repeat(50));
   await page.getByText('Sorry, you have reached the character limit of a response.').waitFor();
@@ -21,7 +21,7 @@ journey('an answer survives a look elsewhere and a refused send, and goes out on
 
   await page.locator('.ion-page:not(.ion-page-hidden) ion-tab-button', { hasText: 'Schedule' }).click();
   await onPage(page, 'schedule-list');
-  await answer(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   composer = await onPage(page, 'inbox-question-reply');
   assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), 'Yes, we do.');
   await tap(page, 'Email');
@@ -52,7 +52,7 @@ journey('a quote needs every price, and a late reply takes none away', async ({ 
   await (await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`)).getByText('Quote Request').first().waitFor();
   await openPage(page, 'inbox-list');
   const late = hold('get_single_inbox_message_details');
-  await answer(page, sandbox, 'Wolfe', 'Send Reply to Quote Request');
+  await replyTo(page, sandbox, 'Wolfe', 'Send Reply to Quote Request');
   await late.asked;
   const composer = await onPage(page, 'inbox-quote-reply');
   await tap(page, 'Both');
@@ -69,13 +69,13 @@ journey('a quote needs every price, and a late reply takes none away', async ({ 
 
 journey('a request is confirmed for another time', async ({ page, sandbox }) => {
   await signIn(page);
-  await answer(page, sandbox, 'Grace', 'Send Appointment Confirmation');
+  await replyTo(page, sandbox, 'Grace', 'Send Appointment Confirmation');
   await tap(page, 'Confirm With Alternate Time');
   const composer = await onPage(page, 'appointment-reply');
   await composer.getByText('ENTER ALTERNATE TIME').waitFor();
   await composer.locator('ion-select', { hasText: 'Appt Time' }).click();
   await page.getByRole('radio', { name: '11:00 AM' }).click();
-  await tap(page, 'OK');
+  await answer(page, 'OK');
   await composer.getByText('Vehicle', { exact: true }).click();
   await tap(page, 'Enter Custom Vehicle');
   await (await onPage(page, 'choose-or-custom-vehicle-inbox')).getByLabel('Model').fill('Prelude');

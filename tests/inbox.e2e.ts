@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { inbox } from '../sandbox/shop/inbox/inbox';
-import { journey, middleRow, onPage, openPage, scrollTo, signIn, tap, until } from './journey';
+import { answer, journey, middleRow, onPage, openPage, scrollTo, signIn, tap, until } from './journey';
 
 journey('messages are sorted out one by one and many at once, and come back when the server refuses', async ({ page, sandbox }) => {
   await signIn(page);
@@ -60,13 +60,13 @@ journey('a request is tied to an appointment and released, its sender is called,
   await tap(page, 'Connect to existing appointment');
   await tap(page, 'Search by Grace Okonkwo');
   await page.locator('ion-modal ion-item h2').first().click();
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await message.getByText('Connected to a scheduled appointment').waitFor();
   assert.equal(await message.getByText('Send Appointment Confirmation').count(), 0);
 
   await tap(message, 'View Appointment');
   await tap(page, 'Undo Appt. Connection');
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await message.getByRole('button', { name: 'Add To Schedule' }).waitFor();
 
   await tap(message, 'Call or text');
@@ -100,11 +100,11 @@ journey('a message never shows what came late for another, and a switch goes bac
   assert.equal(await message.getByText('Lost my receipt').count(), 0);
 
   const toggle = message.getByRole('switch', { name: 'PUBLISH YOUR REPLY?' });
-  for (const answer of ['No', 'Yes']) {
+  for (const word of ['No', 'Yes']) {
     sandbox.next('save_review_reply_status', { fail: 500 });
     await toggle.click();
     await page.getByText('Are you sure you want to unpublish your review reply?').waitFor();
-    await page.getByRole('button', { name: answer, exact: true }).click();
+    await answer(page, word);
     await until(async () => (await toggle.getAttribute('aria-checked')) === 'true');
   }
 });

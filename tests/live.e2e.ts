@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { reminders } from '../sandbox/shop/reminders/reminders';
-import { journey, onPage, signIn } from './journey';
+import { answer, journey, onPage, signIn } from './journey';
 
 /** The badge at an item of the bars. */
 const badge = (page: Locator, icon: string) => page.locator(`:is(ion-button, ion-tab-button):has(${icon}) ion-badge`);
@@ -34,22 +34,24 @@ journey('a tapped reminder opens its page and is read, and open work is left onl
   await dashboard.getByRole('button', { name: 'Engagement Report' }).click();
   await dashboard.locator('ion-select').last().click();
   await page.getByRole('radio', { name: 'Weekly' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  const picker = page.locator('ion-modal');
+  await answer(page, 'OK');
+  const picker = page.locator('app-week-month-picker');
   await picker.waitFor();
   tap(aboutSiobhan);
-  await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await answer(page, 'No, Stay On This Page');
   assert.ok(await picker.isVisible());
   assert.deepEqual(sandbox.requests('reminder_mark_as_read'), []);
 
   tap(aboutSiobhan);
-  await page.getByRole('button', { name: 'Yes, Navigate to Message' }).click();
+  await answer(page, 'Yes, Navigate to Message');
   const profile = await onPage(page, 'cust-subs-profile');
   await picker.waitFor({ state: 'detached' });
   await profile.getByText("Siobhan M O'Brien").first().waitFor();
   await badge(profile, '.fa-bell').getByText('2').waitFor();
 
+  // The notes that it is about lie over the profile by now.
+  await page.getByText('Followup Details').waitFor();
   tap(gone);
+  await answer(page, 'Yes, Navigate to Message');
   await page.getByText('Sorry! This record is no longer available.').waitFor();
 });

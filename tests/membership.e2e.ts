@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { idsOf, nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap } from './journey';
 
 /** Opens a page about somebody, as a link to it does. */
 function open(page: Page, { world }: Sandbox, route: string, name: string): Promise<Locator> {
@@ -10,7 +10,7 @@ function open(page: Page, { world }: Sandbox, route: string, name: string): Prom
   return openPage(page, `${route}?${new URLSearchParams({ ...ids })}`);
 }
 
-const agree = (page: Page) => page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+const agree = (page: Page) => answer(page, "Yes, I'm Sure");
 
 journey('a subscriber leaves the text club, joins the birthday club and is deleted', async ({ page, sandbox }) => {
   await signIn(page);
@@ -28,8 +28,7 @@ journey('a subscriber leaves the text club, joins the birthday club and is delet
     assert.ok(await join.isDisabled());
     await club.locator('ion-select', { hasText: choice }).click();
     await page.getByRole('radio', { name: value, exact: true }).click();
-    await page.getByRole('button', { name: 'OK' }).click();
-    await page.locator('ion-alert').waitFor({ state: 'detached' });
+    await answer(page, 'OK');
   }
   await join.click();
   await onPage(page, 'cust-subs-profile');
@@ -102,7 +101,7 @@ journey('an invite says where the shop is, and finds who has the number already'
   await page.reload();
   await onPage(page, 'cust-subs-profile');
   await invite();
-  await page.getByRole('button', { name: 'View Subscriber' }).click();
+  await answer(page, 'View Subscriber');
   await profile.getByRole('heading', { name: 'Grace Okonkwo', level: 1 }).waitFor();
 });
 

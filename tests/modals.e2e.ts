@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 import type { Sandbox } from '../sandbox/server';
 
 const appointments = (sandbox: Sandbox) =>
@@ -18,7 +18,7 @@ journey('a late answer to one note leaves the next one alone', async ({ page, sa
   await add.click();
   await late.asked;
   await page.goBack();
-  await page.getByRole('button', { name: 'Yes, Leave This Page' }).click();
+  await answer(page, 'Yes, Leave This Page');
   await onPage(page, 'dashboard');
 
   await (await openPage(page, second)).getByRole('button', { name: 'Note' }).click();

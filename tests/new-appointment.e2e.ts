@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { choose, chooseDay, freeDay, press } from './booking';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn } from './journey';
 
 /** Leads on to the step of a route. */
 async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
@@ -103,7 +103,7 @@ journey('who leaves half way finds all of it among the drafts', async ({ page, s
   await step.getByRole('button', { name: 'Hard to start' }).click();
   await step.getByRole('tab', { name: 'Customers' }).click();
   await page.getByText('Do you want to save your progress as a draft before leaving this task?').waitFor();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await onPage(page, 'customers');
   const drafts = await openPage(page, 'schedule-list?appt_mode=draft');
   await drafts.getByText('Ada Walk-in').click();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn } from './journey';
 
 const siobhan = "Siobhan O'Brien";
 const dwayne = 'Dwayne Pruitt';
@@ -44,11 +44,10 @@ journey('what is changed stays changed, and a refused change goes back', async (
   const status = (text: string) => profile.locator('customer-status').getByRole('button', { name: text, exact: true });
   const chosen = (text: string) => profile.locator('customer-status').getByRole('button', { name: text, exact: true, pressed: true }).waitFor();
   const permission = (checked: boolean) => profile.getByRole('switch', { name: 'Marketing Permission', checked }).waitFor();
-  const turnOff = async (answer: string) => {
+  const turnOff = async (word: string) => {
     await profile.getByText('Marketing Permission').click();
     await page.getByText('turn Off all automated marketing').waitFor();
-    await page.getByRole('button', { name: answer }).click();
-    await page.locator('ion-alert').waitFor({ state: 'detached' });
+    await answer(page, word);
   };
 
   sandbox.next('save_customer_status', { refuse: { status: 'error', message: 'Not now.' } });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { journey, onPage, signIn, signInHere, until } from './journey';
+import { answer, journey, onPage, signIn, signInHere, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
@@ -12,7 +12,7 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
 
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Signout').click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   const login = await onPage(page, 'login');
   const kept = await page.evaluate(async () => {
     const open = indexedDB.open('trellisor');
@@ -58,7 +58,7 @@ journey('a session that has ended in one tab leaves what another tab has begun s
   await onPage(second, 'dashboard');
   await second.getByRole('button', { name: 'Menu' }).click();
   await second.getByText('Signout').click();
-  await second.getByRole('button', { name: 'Yes' }).click();
+  await answer(second, 'Yes');
   const remove = second.getByRole('button', { name: 'Remove' });
   await remove.click();
   await remove.waitFor({ state: 'detached' });

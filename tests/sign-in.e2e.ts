@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey, onPage, signIn } from './journey';
+import { answer, journey, onPage, signIn } from './journey';
 
 journey('a session lasts through a reload and ends with the sign-out', async ({ page }) => {
   await signIn(page);
@@ -8,7 +8,7 @@ journey('a session lasts through a reload and ends with the sign-out', async ({ 
 
   await dashboard.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Signout').click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await onPage(page, 'login');
 
   await page.reload();

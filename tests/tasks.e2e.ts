@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { tasks } from '../sandbox/shop/tasks/tasks';
-import { journey, onPage, openPage, signIn, tap, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 journey('the queue is sorted by tab, owner and folder, and what the server refuses comes back', async ({ page, sandbox }) => {
   await signIn(page);
@@ -20,7 +20,7 @@ journey('the queue is sorted by tab, owner and folder, and what the server refus
   await row('Grace Okonkwo').waitFor();
   await slide('Grace Okonkwo', 'Archive Task');
   await page.getByText('Are you sure you want to archive this task without completing it?').waitFor();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await row('Grace Okonkwo').waitFor({ state: 'detached' });
   await list.locator('ion-segment-button', { hasText: 'Archived' }).click();
   await row('Grace Okonkwo').waitFor();
@@ -46,8 +46,7 @@ journey('a task is added for a person and one of his repair orders, never with t
   const choose = async (field: string, text: string) => {
     await modal.locator('ion-select', { hasText: field }).click();
     await page.locator('ion-alert').getByText(text).first().click();
-    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
-    await page.locator('ion-alert').waitFor({ state: 'detached' });
+    await answer(page, 'OK');
   };
   await choose('Task Type', 'Declined Work');
   await choose('Vehicle', first.model);
@@ -70,7 +69,7 @@ journey('reminders lead to what they are about, are dismissed, and come back', a
   const row = (name: string) => list.locator('list-row', { hasText: name }).first();
   await row("Siobhan O'Brien").locator('ion-item').click({ button: 'right' });
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Dismiss Reminder' }).click();
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await answer(page, 'Yes');
   await row('Follow-up note').filter({ hasText: "Siobhan O'Brien" }).waitFor({ state: 'detached' });
   await row('Call back about the estimate').click();
   await page.getByText('Sorry! This record is no longer available.').waitFor();
@@ -94,10 +93,11 @@ journey('a task is worked through: script, owner, day and status, then the next 
   const choose = async (field: string, text: string) => {
     await task.locator('ion-select', { hasText: field }).click();
     await page.locator('ion-alert').getByText(text).click();
-    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+    await answer(page, 'OK');
   };
   await choose('Status', 'Left a message');
-  await task.getByText('Status: Left a message').waitFor();
+  // It has been left before.
+  await task.getByText('Status: Left a message').nth(1).waitFor();
   sandbox.next('save_task_owner', { refuse: { status: 'error', message: 'Tony is on leave.' } });
   await choose('Task Owner', 'Tony');
   await page.getByText('Tony is on leave.').waitFor();

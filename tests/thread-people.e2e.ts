@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { threads } from '../sandbox/shop/threads/threads';
-import { journey, openPage, signIn, tap, until } from './journey';
+import { answer, journey, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';
 
@@ -23,7 +23,7 @@ journey('staff are tagged on a conversation, which opens again if it was closed'
   const chat = await openPage(page, `chat-details?chat_id=${siobhan}`);
   await tap(chat, 'Actions');
   await tap(page, 'Close Message');
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await chat.getByText('Message Closed by Denise Kowalczyk').waitFor();
   await tap(chat, 'Actions');
   await page.getByRole('button', { name: 'Re Open Message' }).waitFor();
@@ -61,9 +61,9 @@ journey('a conversation with a stranger is connected to somebody on record, once
   await tap(modal, 'Search');
   await modal.locator('person-row', { hasText: 'Noah' }).click();
   await page.getByText('Are you sure you want to connect this message to this customer?').waitFor();
-  await tap(page, 'No');
+  await answer(page, 'No');
   await modal.locator('person-row', { hasText: 'Noah' }).click();
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await page.getByText('Connected to Noah Greene.').waitFor();
   await stranger.waitFor({ state: 'detached' });
 
@@ -77,7 +77,7 @@ journey('a conversation with a stranger is connected to somebody on record, once
     await modal.getByPlaceholder('Search by Name or Email').fill('Greene');
     await tap(modal, 'Search');
     await modal.locator('person-row', { hasText: 'Carla' }).click();
-    await tap(page, 'Yes');
+    await answer(page, 'Yes');
   };
   sandbox.next('connect_customer_to_public_chat', { refuse: { status: 'already_connected', message: 'Somebody was quicker.' } });
   await connect();

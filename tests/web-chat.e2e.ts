@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Shop } from '../sandbox/shop/shop';
 import type { Thread } from '../sandbox/shop/threads/model';
 import { threadHistory, threads } from '../sandbox/shop/threads/threads';
-import { journey, onPage, openPage, signIn, tap, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const chatOf = (shop: Shop, name: string): Thread => threads(shop).find(({ guest }) => guest?.name.includes(name))!;
 
@@ -45,7 +45,7 @@ journey('a visitor is answered while he waits, until he leaves', async ({ page, 
   await tap(chat, 'Actions');
   await tap(page, 'Close Chat');
   await page.getByText('Are you sure you want to Close this chat?').waitFor();
-  await tap(page, 'Yes');
+  await answer(page, 'Yes');
   await chat.getByText('Chat Closed by Denise Kowalczyk').waitFor();
   await tap(chat, 'Actions');
   await tap(page, 'Re Open Chat');

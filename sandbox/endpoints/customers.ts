@@ -1,7 +1,7 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import { vehicleText } from '../shop/appointments/appointment-record';
-import { at, daysUntil, moment, shortDay } from '../shop/days';
+import { daysUntil, happened, moment, shortDay } from '../shop/days';
 import type { Person, Visit } from '../shop/people/model';
 import { idsOf, nameOf } from '../shop/people/people';
 import type { Shop } from '../shop/shop';
@@ -88,9 +88,9 @@ function visitAlert(visit: Visit, { customer }: Person): object {
     technician_employee_role: 'Technician',
     ...(progress
       ? {
-          ro_added_full_datetime: moment(at(0, 7, 40)),
+          ro_added_full_datetime: moment(happened(0, 1, 15)),
           tolvane_ro_status: progress,
-          ro_updated_full_datetime: moment(at(0, 8, 5)),
+          ro_updated_full_datetime: moment(happened(0, 0, 50)),
           final_customer_concern_data: visit.concerns,
           vehicle_last_visit_date_display: '',
         }

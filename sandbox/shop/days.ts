@@ -14,6 +14,10 @@ export const at = (offset: number, hour: number, minute = 0): Date => {
   return date;
 };
 
+/** When something happened: on such a day, or today so many hours and minutes ago, as today may just have begun. */
+export const happened = (offset: number, hour: number, minute = 0): Date =>
+  offset ? at(offset, hour, minute) : new Date(Date.now() - (hour * 60 + minute) * 60_000);
+
 export const local = (day: string): Date => {
   const [year, month, date] = day.split('-').map(Number);
   return new Date(year, month - 1, date);

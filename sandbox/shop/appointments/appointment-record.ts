@@ -1,4 +1,4 @@
-import { day, daysUntil, longDay, minutes, shortDay } from '../days';
+import { day, daysUntil, longDay, shortDay } from '../days';
 import { nameOfUser } from '../history';
 import type { Person } from '../people/model';
 import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf, vehicleKey } from '../people/people';
@@ -38,12 +38,6 @@ export function newAppointment(shop: Shop, person?: Person): Appointment {
 export const vehicleText = ({ year, make, model }: { year: string; make: string; model: string }): string =>
   [year, make, model].filter(Boolean).join(' ');
 
-/** Whether its time is still to come. */
-function isAhead({ date, time }: Appointment): boolean {
-  const now = new Date();
-  return date > day() || (date === day() && minutes(time) > now.getHours() * 60 + now.getMinutes());
-}
-
 export const apptIds = ({ id, synced }: Appointment) => ({
   manual_schedule_id: synced ? '' : id,
   schedule_id: synced ? id : '',
@@ -64,7 +58,7 @@ export function apptListItem(appointment: Appointment, shop: Shop): object {
     appt_time: appointment.time,
     appt_status: appointment.answer,
     appt_color: appointment.shop?.color ?? '',
-    is_upcoming_appt: appointment.state === 'scheduled' && isAhead(appointment),
+    is_upcoming_appt: appointment.state === 'scheduled' && appointment.date >= day(),
     tolvane_appt_status_display: appointment.shop?.status ?? '',
     tolvane_appt_status_color: appointment.shop?.status_color ?? '',
   };

@@ -1,4 +1,4 @@
-import { at, day } from '../days';
+import { at, day, happened } from '../days';
 import { addEntry } from '../history';
 import { nameOf, phonesOf } from '../people/people';
 import { Random } from '../random';
@@ -27,13 +27,13 @@ const review = (rating_point: string, third_party_name = '', refer_friend = ''):
   refer_friend,
 });
 
-/** Days ago, hour, sender, kind, and what he wants. A name that nobody in the shop has is a stranger's. */
+/** Days ago, hour (of today, how many ago), sender, kind, and what he wants. A name that nobody in the shop has is a stranger's. */
 const known: [number, number, string, Kind, Facts, Partial<InboxMessage>?][] = [
-  [0, 7, 'Grace Okonkwo', 'appt_req', {
+  [0, 1, 'Grace Okonkwo', 'appt_req', {
     ...request(1, '8:00 AM', 'Oil Change, Brake Inspection', 'Squealing brakes'),
     appt_optional_symptom_notes: 'Only in the morning, and only when it is cold.\nMy husband says it is the left front.',
   }, { unread: true }],
-  [0, 7, 'Bartholomew Castellanos', 'contact_question_req', question(
+  [0, 2, 'Bartholomew Castellanos', 'contact_question_req', question(
     'Do you also look after diesel trucks? I have a 2015 Ram 2500 and somebody told me you might. If not, do you know a ' +
       'good place? Here is the list of what it needs: https://lists.example/bartholomew/ram-2500/spring?items=glow-plugs,' +
       'injector-seals,transfer-case-fluid&sort=price <b>Thanks!</b>',
@@ -76,7 +76,7 @@ export function seedInbox(shop: Shop): InboxMessage[] {
 
   const told = (isKnown ? known : []).map(([ago, hour, name, kind, facts, more]) => {
     const person = shop.people.find((one) => [nameOf(one), phonesOf(one)[0]?.phone].includes(name.replace('’', "'")));
-    return newMessage(shop, kind, { at: at(-ago, hour, random.below(60)), facts, person, name, ...more });
+    return newMessage(shop, kind, { at: happened(-ago, hour, random.below(60)), facts, person, name, ...more });
   });
   const others = Array.from({ length: 46 }, (_, n) => {
     const person = shop.people[(n * 37 + 11) % shop.people.length];

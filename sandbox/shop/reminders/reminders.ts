@@ -1,5 +1,5 @@
 import { apptIds, whoseName } from '../appointments/appointment-record';
-import { day } from '../days';
+import { happened, iso, moment } from '../days';
 import { idsOf, nameOf } from '../people/people';
 import { perShop } from '../per-shop';
 import { tasks } from '../tasks/tasks';
@@ -24,19 +24,19 @@ export const reminders = perShop((shop): Reminder[] => {
   const [first] = shop.appointments;
   const [person, other] = shop.people;
   const task = tasks(shop)[0];
-  const about: [number, string, string, Reminder['lines'], Reminder['page']?][] = [
-    [0, '8:30 AM', 'fa-calendar', [whoseName(first, shop), 'Appointment reminder', ''], { redirect_page_type: 'schedule_detail_page', ...apptIds(first) }],
-    [0, '9:15 AM', 'fa-user', [nameOf(person), 'Follow-up note', noted], {
+  const about: [Date, string, Reminder['lines'], Reminder['page']?][] = [
+    [happened(0, 1, 45), 'fa-calendar', [whoseName(first, shop), 'Appointment reminder', ''], { redirect_page_type: 'schedule_detail_page', ...apptIds(first) }],
+    [happened(0, 1), 'fa-user', [nameOf(person), 'Follow-up note', noted], {
       redirect_page_type: 'cust_subs_profile', ...idsOf(person), followup_shows_user_type: 'customer', show_followup_details: true,
     }],
-    [0, '10:00 AM', 'fa-trash', [nameOf(other), 'Call back about the estimate', '']],
-    [-1, '4:00 PM', 'fa-list-ul', [nameOf(person), 'Task due', ''], { redirect_page_type: 'task_detail_page', task_id: task?.id }],
-    [-5, '11:00 AM', 'fa-user', [nameOf(other), 'Follow-up note', 'Ask about the noise.'], { redirect_page_type: 'cust_subs_profile', ...idsOf(other) }],
+    [happened(0, 0, 15), 'fa-trash', [nameOf(other), 'Call back about the estimate', '']],
+    [happened(-1, 16), 'fa-list-ul', [nameOf(person), 'Task due', ''], { redirect_page_type: 'task_detail_page', task_id: task?.id }],
+    [happened(-5, 11), 'fa-user', [nameOf(other), 'Follow-up note', 'Ask about the noise.'], { redirect_page_type: 'cust_subs_profile', ...idsOf(other) }],
   ];
-  return about.map(([offset, time, icon, lines, page], index) => ({
+  return about.map(([at, icon, lines, page], index) => ({
     id: shop.newId(),
-    day: day(offset),
-    time,
+    day: iso(at),
+    time: moment(at).split(', ')[1],
     icon,
     lines,
     unread: index < 3,

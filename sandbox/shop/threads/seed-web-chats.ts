@@ -1,4 +1,4 @@
-import { at } from '../days';
+import { happened } from '../days';
 import { recording } from '../files';
 import { addEntry } from '../history';
 import type { Shop } from '../shop';
@@ -53,9 +53,9 @@ const chats: Chat[] = [
 
 /** Visitors who have written on the shop's website and pages. Who is still there has just done so. */
 export const seedWebChats = (shop: Shop): Thread[] =>
-  chats.map(([name, from, hasGone, unread, days, lines]) => {
+  chats.map(([name, from, hasGone, unread, days, lines], turn) => {
     const id = shop.newId();
-    const end = from === 'web_chat' && !hasGone ? Date.now() : at(days, 8, 10).getTime();
+    const end = (days ? happened(days, 8, 10) : happened(0, 0, turn)).getTime();
     for (const [index, line] of lines.entries()) {
       const { by, ...fields } = typeof line === 'string' ? { is_customer_reply: true, is_chat_thread: true, note: line } : line;
       const user = typeof by === 'number' ? shop.users[by] : undefined;

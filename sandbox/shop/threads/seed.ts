@@ -1,4 +1,4 @@
-import { at, day } from '../days';
+import { day, happened } from '../days';
 import { recording } from '../files';
 import { addEntry, type Entry } from '../history';
 import { digits, nameOf, phonesOf } from '../people/people';
@@ -7,7 +7,7 @@ import type { Shop } from '../shop';
 import type { Thread } from './model';
 
 type Line = Pick<Entry, 'fields' | 'reminder'> & {
-  /** Days from today, hour and minute. */
+  /** Days from today, hour and minute; of today, how long ago. */
   at: [number, number, number?];
   /** Which of the users wrote it. */
   by?: number;
@@ -83,7 +83,7 @@ const siobhans = (): Line[] => [
     reminder: { date: day(1), time: '7:45 AM', staff: [] },
   },
   system([-3, 16, 32], "Tony D'Angelo tagged", { is_staff_tagged: true, avatar_image: 'assets/imgs/people/tony.svg' }),
-  customer([0, 8, 52], 'Tuesday at 8 works. Could someone drive me to the office after?'),
+  customer([0, 0, 25], 'Tuesday at 8 works. Could someone drive me to the office after?'),
 ];
 
 const questions = [
@@ -133,7 +133,7 @@ export function seedThreads(shop: Shop): Thread[] {
   const rest = [...unread];
   const write = ({ id }: Thread, lines: Line[]) => {
     for (const { at: [offset, hour, minute], by, ...line } of lines) {
-      addEntry(shop, `chat-${id}`, { ...line, at: at(offset, hour, minute), user: shop.users[by ?? -1] });
+      addEntry(shop, `chat-${id}`, { ...line, at: happened(offset, hour, minute), user: shop.users[by ?? -1] });
     }
   };
   const known = verified.map(({ person, phone }) => {
