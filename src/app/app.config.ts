@@ -12,12 +12,12 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { initialize } from '@ionic/core/components';
-import { threadOverPage } from './chat/open';
+import { smsChatDetails } from './chat/open';
 import { Common } from './core/common/common';
+import { AreaModals } from './core/modals/area-modals';
 import { MissingFile } from './core/overlays/missing-file';
-import { ThreadOverPage } from './core/person/texting';
+import { followupDetails, scoreCard } from './reminders/open';
 import { routes } from './routes';
-import { connectPersonCard } from './shell/person-card';
 import { startAnewSoon } from './shell/start-anew';
 
 const kit = { mode: 'ios', useSetInputAPI: true, animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
@@ -31,11 +31,13 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
       initialize(kit);
-      connectPersonCard();
     }),
     provideComponentInputBinding(),
     AngularDelegate,
-    { provide: ThreadOverPage, useFactory: threadOverPage },
+    {
+      provide: AreaModals,
+      useValue: { followup_details: followupDetails, score_card: scoreCard, sms_chat_details: smsChatDetails } satisfies AreaModals,
+    },
     provideRouter(
       routes,
       withHashLocation(),

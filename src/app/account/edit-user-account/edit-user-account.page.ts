@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn, type Reply } from '../../core/api/records';
-import { samePage } from '../../core/common/same-page';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
@@ -57,13 +56,10 @@ export class EditUserAccountPage extends SignedInPage {
       return;
     }
     const { firstname, lastname, email, personalphone, username, ...more } = this.form.values;
-    const stillHere = samePage(this.common);
     await this.actions.do<Reply & { token: string }>({
       endpoint: 'save_profile_data',
       unplaced: true,
       overlay: 'Please wait...',
-      // The old token may be good for nothing now, wherever the user has gone.
-      outlives: true,
       data: {
         profile_data: {
           uid: this.common.user_data?.uid,
@@ -81,15 +77,14 @@ export class EditUserAccountPage extends SignedInPage {
           username,
         },
       },
-      done: ({ token }) => {
+      // The old token may be good for nothing now.
+      saved: ({ token }) => {
         this.session.changed(token);
         if (this.common.is_remember_me && this.common.is_touch_id) {
           void this.settings.keep({ token, user_data: this.common.user_data! });
         }
-        if (stillHere()) {
-          this.back();
-        }
       },
+      done: () => this.back(),
     });
   }
 

@@ -145,12 +145,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     if (list && !(list.mode === 'upcoming' && this.common.appt_mode === 'upcoming' && this.common.schedule_list_page_name)) {
       Object.assign(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });
     }
-    const { customer_id = '', subscriber_id = '' } = appt;
-    Object.assign(this.common, { single_appt_data: appt, customer_id, subscriber_id });
-    if (customer_id || subscriber_id) {
-      this.scope.page_name_type = 'calendar_page';
-      // The menu of the person before may still be there.
-      void this.person.ensure();
-    }
+    this.common.single_appt_data = appt;
+    this.person.accompany(appt, 'calendar_page');
   }
 }

@@ -3,7 +3,7 @@ import { appointmentsScope, appointmentsState } from './state/appointments.state
 import { callsState } from './state/calls.state';
 import { chatScope, chatState } from './state/chat.state';
 import { customersScope, customersState } from './state/customers.state';
-import { draftsState } from './state/drafts.state';
+import { draftsState, emptyDraft, type DraftName } from './state/drafts.state';
 import { inboxScope, inboxState } from './state/inbox.state';
 import { invoicesScope, invoicesState } from './state/invoices.state';
 import { liveState } from './state/live.state';
@@ -75,20 +75,12 @@ export function share(common: Common, values: Partial<Shared>): void {
   }
 }
 
-const rewrite = (record: object, values: object) => {
-  for (const key of Object.keys(record)) {
-    delete record[key as keyof typeof record];
-  }
-  Object.assign(record, values);
-};
-
 /** Nothing of a shop may show to, or be saved into, the next one. */
 export function forgetShopData(common: Common): void {
   const { ApptScheduleData, CreateInvoiceData, message_inbox_reply_data, ...fresh } = shopState();
-  // Open forms hold on to the drafts, so these are emptied and not replaced.
-  rewrite(common.ApptScheduleData, ApptScheduleData);
-  rewrite(common.CreateInvoiceData, CreateInvoiceData);
-  rewrite(common.message_inbox_reply_data, message_inbox_reply_data);
+  for (const name of Object.keys({ ApptScheduleData, CreateInvoiceData, message_inbox_reply_data }) as DraftName[]) {
+    emptyDraft(common, name, { all: true });
+  }
   Object.assign(common, fresh);
   Object.assign(common.main_scope_data, shopScope());
 }

@@ -3,30 +3,52 @@ import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
-import { Actions, type Deed } from './actions';
+import { Actions } from './actions';
 
 describe('a deed whose answer comes when the user has gone on', () => {
-  it.each<[string, Partial<Deed<Reply>>, boolean]>([
-    ['ends unseen', {}, false],
-    ['is told when it outlives its page', { outlives: true }, true],
-    ['is not told when it is about somebody else by then', { outlives: true, wanted: () => false }, false],
-  ])('%s', async (_, deed, told) => {
-    const toast = vi.fn();
-    const done = vi.fn();
-    let isWanted;
-    const request = async (_endpoint: string, _data: object, { wanted }: RequestOptions<Reply>) => {
-      common.current_page_params = {};
-      isWanted = wanted!();
-      return { status: 'success', message: 'Saved.' };
-    };
+  const done = vi.fn();
+  const saved = vi.fn();
+  const toast = vi.fn();
+  let answer: Reply;
+  let common: Common;
+  let actions: Actions;
+  const request = vi.fn(async (_endpoint: string, _data: object, { on, wanted }: RequestOptions<Reply>) => {
+    common.current_page_params = {};
+    on?.[answer.status]?.(answer);
+    // A refusal is told by the request itself, as long as somebody wants it.
+    return answer.status === 'success' && !wanted ? answer : null;
+  });
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    answer = { status: 'success', message: 'Saved.' };
     TestBed.configureTestingModule({
       providers: [
-        { provide: Api, useValue: { request } },
+        { provide: Api, useValue: { request, session: 1 } },
         { provide: Overlays, useValue: { show_toast_success_error_msg: toast } },
       ],
     });
-    const common = TestBed.inject(Common);
-    await TestBed.inject(Actions).do({ endpoint: 'save', data: {}, done, ...deed });
-    expect([isWanted, !!toast.mock.calls.length, !!done.mock.calls.length]).toEqual([told, told, told]);
+    common = TestBed.inject(Common);
+    actions = TestBed.inject(Actions);
+  });
+
+  it('is told and taken over, but leads nowhere', async () => {
+    expect(await actions.do({ endpoint: 'save', saved, done })).toBe(true);
+    expect([saved, toast, done].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  });
+
+  it('tells a refusal that its page would have dealt with', async () => {
+    answer = { status: 'cellphone_invalid', message: 'This number gets no texts.' };
+    const ask = vi.fn();
+    expect(await actions.do({ endpoint: 'save', on: { cellphone_invalid: ask } })).toBe(false);
+    expect(ask).not.toHaveBeenCalled();
+    expect(toast).toHaveBeenCalledWith({ message: 'This number gets no texts.', status: 'error' });
+  });
+
+  it('is not done a second time by who comes back, but may be done to another', async () => {
+    const first = actions.do({ endpoint: 'save', data: { id: '1' } });
+    expect(await actions.do({ endpoint: 'save', data: { id: '1' } })).toBe(false);
+    const other = actions.do({ endpoint: 'save', data: { id: '2' } });
+    expect(await Promise.all([first, other])).toEqual([true, true]);
   });
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
+import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import { Overlays, type Question } from '../overlays/overlays';
 
@@ -14,47 +15,72 @@ export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'
   ask?: Question;
   /** The reply's message is shown unless this is off. */
   toast?: boolean;
+  /** Takes over what the server has accepted, and ends its draft: wherever the user is by then. */
+  saved?: (reply: R) => void;
+  /** Goes on from there, on the page where it was done. */
   done?: (reply: R) => void;
-  /** The user learns how it ended wherever he is by then; else only on the page where he did it. */
-  outlives?: boolean;
 }
 
-/** Does one thing on the server for the user: asks, sends and tells. */
+interface UnderWay {
+  name: string;
+  data: object | undefined;
+  session: number;
+  isSeen: () => boolean;
+}
+
+/**
+ * Does one thing on the server for the user: asks, sends and tells. He may go on meanwhile: he still learns how it ended,
+ * but is not led anywhere, nor does anything change on the page that he is on.
+ */
 @Injectable({ providedIn: 'root' })
 export class Actions {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
-  /** What is being done, and whether its page is still there to wait for it. */
-  private readonly underWay = new Map<string, () => boolean>();
+  private readonly underWay = new Set<UnderWay>();
 
   /** Answers whether it was done; if not, the caller puts its control back. A second call while the same deed is under way does nothing. */
-  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, done, outlives, ...options }: Deed<R>): Promise<boolean> {
-    const deed = `${endpoint} ${row}`;
-    if (this.underWay.get(deed)?.()) {
+  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, ...options }: Deed<R>): Promise<boolean> {
+    const stillHere = samePage(this.common);
+    const isSeen = () => stillHere() && (options.wanted?.() ?? true);
+    const deed = { name: `${endpoint} ${row}`, data, session: this.api.session, isSeen };
+    if ([...this.underWay].some((other) => isSame(deed, other))) {
       return false;
     }
-    const stillHere = samePage(this.common);
-    const wanted = () => (outlives || stillHere()) && (options.wanted?.() ?? true);
-    this.underWay.set(deed, wanted);
+    this.underWay.add(deed);
     try {
-      const agreed = !ask || (await this.overlays.ask(ask));
-      const reply = agreed && (await this.api.request<R>(endpoint, data, { ...options, wanted, changes: true }));
+      if (ask && !(await this.overlays.ask(ask))) {
+        return false;
+      }
+      const { on, refused, ...more } = options;
+      const reply = await this.api.request<R>(endpoint, data, {
+        ...more,
+        on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : this.tell(reply, 'error'))])),
+        refused: refused && ((reply) => isSeen() && refused(reply)),
+        wanted: undefined,
+        changes: true,
+      });
       if (!reply) {
         return false;
       }
-      if (!wanted()) {
-        return true;
-      }
+      saved?.(reply);
       if (toast) {
-        this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
+        this.tell(reply, 'success');
       }
-      done?.(reply);
+      if (isSeen()) {
+        done?.(reply);
+      }
       return true;
     } finally {
-      if (this.underWay.get(deed) === wanted) {
-        this.underWay.delete(deed);
-      }
+      this.underWay.delete(deed);
     }
   }
+
+  private tell({ message }: Reply, status: 'success' | 'error'): void {
+    this.overlays.show_toast_success_error_msg({ message, status });
+  }
 }
+
+/** Whoever comes back and does the very same again means what is still under way. */
+const isSame = (deed: UnderWay, other: UnderWay): boolean =>
+  deed.name === other.name && deed.session === other.session && (other.isSeen() || equals(deed.data, other.data));

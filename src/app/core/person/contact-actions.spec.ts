@@ -4,6 +4,8 @@ import { Common } from '../common/common';
 import { Device } from '../device/device';
 import { Calls } from '../live/calls';
 import { Mail } from '../modals/mail/mail';
+import { AreaModals } from '../modals/area-modals';
+import { Modals } from '../modals/modals';
 import { Navigation } from '../navigation/navigation';
 import { Overlays, type MenuEntry } from '../overlays/overlays';
 import { Actions } from '../page/actions';
@@ -11,7 +13,6 @@ import { contactOf } from './contact';
 import { PersonContact } from './person-contact';
 import type { PersonRecord } from './records';
 import { RelatedSearch } from './related-search';
-import { ThreadOverPage } from './texting';
 
 const rosa = { customer_id: '1', subscriber_id: '2', subs_fname: 'Rosa', subs_lname: 'Diaz', cust_marketing_permission: '1' };
 const number = { phone: '614-555-0142', label: 'Mobile', is_primary: '1', cell_phone_status: 'stop', type: 'cell' } as const;
@@ -21,7 +22,7 @@ describe('the ways to a person', () => {
   const calls = { open_outgoing_dailer: vi.fn() };
   const device = { openLink: vi.fn() };
   const request = vi.fn();
-  const showOverPage = vi.fn();
+  const open = vi.fn();
   let sheet: string[];
   let buttons: MenuEntry[];
   let common: Common;
@@ -49,7 +50,8 @@ describe('the ways to a person', () => {
         { provide: Mail, useValue: {} },
         { provide: Actions, useValue: {} },
         { provide: RelatedSearch, useValue: {} },
-        { provide: ThreadOverPage, useValue: showOverPage },
+        { provide: AreaModals, useValue: {} },
+        { provide: Modals, useValue: { open } },
       ],
     });
     common = TestBed.inject(Common);
@@ -102,7 +104,7 @@ describe('the ways to a person', () => {
     request.mockResolvedValue({ chat_id: '5' });
     reach.open_customer_phone_options(number, contact());
     await tap('View Message History');
-    expect(showOverPage).toHaveBeenCalledWith('5');
+    expect(open).toHaveBeenCalledWith(undefined, { chat_id: '5' });
     expect(nav.go).not.toHaveBeenCalled();
 
     reach.open_customer_phone_options(number, { ...contact(), overPage: false });

@@ -10,6 +10,8 @@ interface PersonReply extends Reply {
   single_cust_subs_data: PersonRecord;
 }
 
+type PersonIds = Partial<Record<'customer_id' | 'subscriber_id', string>>;
+
 const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs) ? 'subscriber' : 'customer');
 
 /** Loads the person that a page is about, and keeps everybody who was open. */
@@ -112,6 +114,16 @@ export class OpenPerson {
     if ((customer_id || subscriber_id) && !this.held() && !this.covered) {
       this.open(customer_id, subscriber_id);
       await this.fetch();
+    }
+  }
+
+  /** For a page about something of somebody: takes over whose it is, and fetches him for the frame. */
+  accompany({ customer_id = '', subscriber_id = '' }: PersonIds, section: string): void {
+    Object.assign(this.common, { customer_id, subscriber_id });
+    if (customer_id || subscriber_id) {
+      this.common.main_scope_data.page_name_type = section;
+      // The menu of the person before may still be there.
+      void this.ensure();
     }
   }
 

@@ -1,9 +1,11 @@
-import { inject, Injectable, InjectionToken } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import { handOverText, type TextFiling } from '../common/state/chat.state';
+import { AreaModals } from '../modals/area-modals';
+import { Modals } from '../modals/modals';
 import { Navigation, type GoOptions } from '../navigation/navigation';
 
 export interface TextOptions {
@@ -14,11 +16,6 @@ export interface TextOptions {
   /** A new text leads back, too. */
   backHere?: boolean;
 }
-
-/** Shows a conversation over the page. The chat's `open.ts` has it, and `app.config.ts` provides it, as nothing here knows an area. */
-export const ThreadOverPage = new InjectionToken<((chat_id: string) => void) | null>('ThreadOverPage', {
-  factory: () => null,
-});
 
 interface PhoneCheck extends Reply {
   /** The conversation that exists with this number, if any. */
@@ -32,7 +29,8 @@ export class Texting {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  private readonly showOverPage = inject(ThreadOverPage);
+  private readonly modals = inject(Modals);
+  private readonly areaModals = inject(AreaModals);
 
   /** Starts a text to somebody whom the user has yet to choose. */
   begin(options?: GoOptions): void {
@@ -51,8 +49,8 @@ export class Texting {
     handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
     if (!chat_id) {
       void this.nav.go('create-chat', {}, { backHere });
-    } else if (overPage && this.showOverPage) {
-      this.showOverPage(chat_id);
+    } else if (overPage) {
+      void this.modals.open(this.areaModals.sms_chat_details, { chat_id });
     } else {
       void this.nav.go('chat-details', { chat_id }, { backHere: true });
     }

@@ -42,7 +42,7 @@ export class Photos {
       file: (file) => this.take(file, portrait, wanted),
       photo: (path) => this.send(path, portrait, wanted),
     });
-    const remove = { text: 'Remove Photo', when: !!portrait.image && !!portrait.removal, does: () => this.confirm_remove_photo(portrait, wanted) };
+    const remove = { text: 'Remove Photo', when: !!portrait.image && !!portrait.removal, does: () => this.confirm_remove_photo(portrait) };
     void this.overlays.choose([...ways, remove]);
   }
 
@@ -57,13 +57,13 @@ export class Photos {
   private async send(image: string | Promise<string>, { upload, changed }: Portrait, wanted: () => boolean): Promise<void> {
     const profile_photo_data = wanted() && (await this.pictures.crop(image, { square: true }));
     if (profile_photo_data && wanted()) {
-      await this.actions.do({ ...upload, data: { profile_photo_data, ...upload.data }, wanted, done: changed });
+      await this.actions.do({ ...upload, data: { profile_photo_data, ...upload.data }, done: changed });
     }
   }
 
-  private confirm_remove_photo({ removal, changed }: Portrait, wanted: () => boolean): void {
+  private confirm_remove_photo({ removal, changed }: Portrait): void {
     const { question, ...deed } = removal!;
     const ask = { message: question, no: 'Cancel', yes: "Yes, I'm Sure" };
-    void this.actions.do({ ...deed, ask, wanted, done: changed });
+    void this.actions.do({ ...deed, ask, done: changed });
   }
 }

@@ -13,7 +13,7 @@ import { CallBar } from '../../core/person/card/call-bar';
 import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
-import { openers } from '../../core/person/card/openers';
+import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
@@ -35,6 +35,7 @@ import { parts } from '../../core/ui/parts';
   styleUrls: ['../../core/person/card/hub.scss', './cust-subs-profile.page.scss'],
 })
 export class CustSubsProfilePage extends PersonPage {
+  private readonly areaModals = inject(AreaModals);
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
   protected readonly isOn = isOn;
@@ -106,7 +107,7 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    await this.modals.open(openers.followup_details, { from_pages: 'customer_profile' });
+    await this.modals.open(this.areaModals.followup_details, { from_pages: 'customer_profile' });
     // What was tapped in it may have led to another page.
     if (this.query === this.common.current_page_params) {
       void this.reload();

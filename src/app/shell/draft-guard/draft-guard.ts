@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
-import { newApptDraft, newInboxReply, newInvoiceDraft } from '../../core/common/state/drafts.state';
+import { emptyDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
 import { check_create_appt_basic_detail_step_data, isChanged } from '../../core/drafts/draft-checks';
@@ -22,16 +22,9 @@ export class DraftGuard {
   subscribe(): void {
     this.nav.letsGo = () => this.check();
     this.events.subscribe('reset_any_draft_data_with_action_urls', (what) => this.reset(what));
-    this.events.subscribe('clear_schedule_data', () => {
-      Object.assign(this.draft, newApptDraft());
-      this.common.appt_time_data = null;
-    });
-    this.events.subscribe('clear_create_invoice_data', () => {
-      Object.assign(this.common.CreateInvoiceData, newInvoiceDraft());
-    });
-    this.events.subscribe('clear_message_inbox_reply_data', () => {
-      Object.assign(this.common.message_inbox_reply_data, newInboxReply());
-    });
+    this.events.subscribe('clear_schedule_data', () => emptyDraft(this.common, 'ApptScheduleData'));
+    this.events.subscribe('clear_create_invoice_data', () => emptyDraft(this.common, 'CreateInvoiceData'));
+    this.events.subscribe('clear_message_inbox_reply_data', () => emptyDraft(this.common, 'message_inbox_reply_data'));
   }
 
   /** Lets the way go on at once, or holds it and asks. */

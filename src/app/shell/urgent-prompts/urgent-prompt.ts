@@ -17,7 +17,7 @@ export abstract class UrgentPrompt extends Modal {
 
   /** Has an e-mail sent; the prompt stays. */
   protected send(endpoint: string, data: object): void {
-    void this.actions.do({ endpoint, data: { shop_id: this.common.user_data?.owner_id, ...data }, outlives: true });
+    void this.actions.do({ endpoint, data: { shop_id: this.common.user_data?.owner_id, ...data } });
   }
 
   /** Tells the server that the problem is solved. */
@@ -25,9 +25,8 @@ export abstract class UrgentPrompt extends Modal {
     void this.actions.do({
       endpoint,
       data: { shop_id: this.common.user_data?.owner_id, ...data },
-      outlives: true,
       toast: false,
-      done: () => void this.close(),
+      saved: () => void this.close(),
     });
   }
 }

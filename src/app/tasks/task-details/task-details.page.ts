@@ -10,7 +10,7 @@ import { CallBar } from '../../core/person/card/call-bar';
 import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
-import { openers } from '../../core/person/card/openers';
+import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
@@ -51,6 +51,7 @@ export class TaskDetailsPage extends SignedInPage {
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
   protected readonly openPerson = inject(OpenPerson);
+  private readonly areaModals = inject(AreaModals);
   private readonly photos = inject(Photos);
   private readonly visits = inject(VisitAlerts);
   private readonly ways = inject(TaskWays);
@@ -172,7 +173,7 @@ export class TaskDetailsPage extends SignedInPage {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    await this.modals.open(openers.followup_details, { from_pages: 'tasks' });
+    await this.modals.open(this.areaModals.followup_details, { from_pages: 'tasks' });
     if (this.query === this.common.current_page_params) {
       this.reload();
     }
@@ -216,16 +217,11 @@ export class TaskDetailsPage extends SignedInPage {
   }
 
   private take(task: TaskRecord, isFresh: boolean): void {
-    const { customer_id = '', subscriber_id = '' } = task;
-    Object.assign(this.common, { single_task_data: task, customer_id, subscriber_id });
-    if (customer_id || subscriber_id) {
-      this.scope.page_name_type = 'search_customer_task_page';
-      // The menu of the person before may still be there.
-      void this.openPerson.ensure();
-      if (isFresh && this.person) {
-        // What is kept of him may have changed since.
-        void this.openPerson.load({ aside: true });
-      }
+    this.common.single_task_data = task;
+    this.openPerson.accompany(task, 'search_customer_task_page');
+    if (isFresh && this.person) {
+      // What is kept of him may have changed since.
+      void this.openPerson.load({ aside: true });
     }
   }
 }

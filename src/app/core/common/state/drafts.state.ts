@@ -193,7 +193,7 @@ export const newInboxReply = () => ({
 
 export type InboxReply = ReturnType<typeof newInboxReply>;
 
-/** The drafts keep their identity for as long as the app runs: a reset writes into them. */
+/** The drafts keep their identity for as long as the app runs, as open forms hold on to them. */
 export const draftsState = () => ({
   ApptScheduleData: newApptDraft() as ApptDraft,
   /** Null until the times of a day are there. */
@@ -201,3 +201,18 @@ export const draftsState = () => ({
   CreateInvoiceData: newInvoiceDraft(),
   message_inbox_reply_data: newInboxReply(),
 });
+
+type Drafts = ReturnType<typeof draftsState>;
+export type DraftName = Exclude<keyof Drafts, 'appt_time_data'>;
+
+/** Empties a draft by writing into it. With `all`, what is usually kept for the next one goes, too. */
+export function emptyDraft(drafts: Drafts, name: DraftName, { all = false } = {}): void {
+  const draft = drafts[name];
+  if (all) {
+    Object.keys(draft).forEach((key) => Reflect.deleteProperty(draft, key));
+  }
+  Object.assign(draft, draftsState()[name]);
+  if (name === 'ApptScheduleData') {
+    drafts.appt_time_data = null;
+  }
+}

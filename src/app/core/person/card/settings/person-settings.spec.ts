@@ -70,13 +70,13 @@ describe('PersonSettings', () => {
     expect(go).toHaveBeenCalledExactlyOnceWith('cust-subs-profile', { customer_id: '12' });
   });
 
-  it('says nothing of a person who is not open any more', async () => {
+  it('tells of a person who is not open any more, and reloads nothing of the next', async () => {
     request.mockImplementation(async () => {
       TestBed.inject(Common).customer_id = '13';
       return { status: 'success', message: 'Saved.' };
     });
     expect(await settings.save_customer_status(person, 'lost')).toBe(true);
-    expect(overlays.show_toast_success_error_msg).not.toHaveBeenCalled();
+    expect(overlays.show_toast_success_error_msg).toHaveBeenCalledOnce();
     expect(refresh).not.toHaveBeenCalled();
   });
 });
