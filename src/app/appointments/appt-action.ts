@@ -1,6 +1,6 @@
 import type { Common } from '../core/common/common';
 import { recordKey } from '../core/page/record-loader';
-import type { ApptRecord } from '../core/records/appointment';
+import type { ApptRecord } from './appointment';
 
 type ApptIds = Pick<ApptRecord, 'manual_schedule_id' | 'schedule_id'>;
 

@@ -3,7 +3,7 @@ import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
-import type { ApptRecord } from '../core/records/appointment';
+import type { ApptRecord } from './appointment';
 
 /** Opens the editor that fits an appointment. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +27,7 @@ export class EditAppointment {
     if (manual_schedule_id) {
       void this.nav.go('edit-manual-schedule-review');
     } else if (this.inTekmetric) {
-      void this.modals.open(() => import('./entry-modals/edit-tekmetric-appointment.modal'));
+      void this.modals.open(() => import('./draft/modals/edit-tekmetric-appointment.modal'));
     } else {
       void this.nav.go('edit-tolvane-schedule-review');
     }

@@ -40,7 +40,7 @@ export class NewAppointment {
     }
     this.common.ApptScheduleData.appt_api_case = 'tekmetric';
     this.events.publish('FAB_Button::Close');
-    void this.modals.open(() => import('./entry-modals/create-new-tekmetric-appointment.modal'));
+    void this.modals.open(() => import('./draft/modals/create-new-tekmetric-appointment.modal'));
   }
 
   /** Whom an appointment is for that is started from his pages. The next page leads back there. */
@@ -53,7 +53,7 @@ export class NewAppointment {
 
   private open(): void {
     this.events.publish('FAB_Button::Close');
-    void this.modals.open(() => import('./entry-modals/create-new-appointment.modal'));
+    void this.modals.open(() => import('./draft/modals/create-new-appointment.modal'));
   }
 }
 

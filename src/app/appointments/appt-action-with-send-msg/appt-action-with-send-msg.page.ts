@@ -10,11 +10,11 @@ import { AppsOn } from '../../core/person/apps-on';
 import { ContactList } from '../../core/person/contact-list';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
-import type { ApptRecord } from '../../core/records/appointment';
+import type { ApptRecord } from '../appointment';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
 import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
-import { emailChoices, phoneChoices } from '../customer/contact-choices';
+import { emailChoices, phoneChoices } from '../../core/wizard/contact-choices';
 
 const remove = 'Are you sure you want to delete this scheduled appointment?';
 const reAdd = 'Are you sure you want to re-add this appointment to the schedule?';

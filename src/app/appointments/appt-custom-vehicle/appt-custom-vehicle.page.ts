@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { SidePage } from '../create/side-page';
-import { ApptStep } from '../steps/appt-step';
+import { SidePage } from '../draft/create/side-page';
+import { ApptStep } from '../draft/steps/appt-step';
 import { TypeVehicle } from '../../core/vehicle/type-vehicle';
 import { parts } from '../../core/ui/parts';
 

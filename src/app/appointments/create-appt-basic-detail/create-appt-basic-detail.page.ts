@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { CustomerForm } from '../customer/customer-form';
-import { CreationPage } from '../create/creation-page';
+import { CustomerForm } from '../../core/wizard/customer-form';
+import { CreationPage } from '../draft/create/creation-page';
 import { ApptCustomer } from '../draft/appt-customer';
-import { ApptStep } from '../steps/appt-step';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** Whom a new appointment is for, and how to confirm it. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { ContactChoice } from '../customer/contact-choice';
-import { CreationPage } from '../create/creation-page';
+import { ContactChoice } from '../../core/wizard/contact-choice';
+import { CreationPage } from '../draft/create/creation-page';
 import { ApptCustomer } from '../draft/appt-customer';
-import { ApptStep } from '../steps/appt-step';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** To which address and number the messages of a new appointment go. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { CreationPage } from '../create/creation-page';
+import { CreationPage } from '../draft/create/creation-page';
 import { entryTests } from '../draft/review-tests';
 import { Slots } from '../draft/slots';
-import { ApptStep } from '../steps/appt-step';
-import { MyLocationField } from '../steps/my-location-field';
-import { SlotFields } from '../steps/slot-fields';
+import { ApptStep } from '../draft/steps/appt-step';
+import { MyLocationField } from '../draft/steps/my-location-field';
+import { SlotFields } from '../draft/steps/slot-fields';
 
 /** When a new appointment is, and where the customer waits. */
 @Component({

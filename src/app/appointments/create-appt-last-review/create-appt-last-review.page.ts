@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
-import { CreationPage } from '../create/creation-page';
+import { check_create_appt_last_review_page } from '../../core/wizard/draft-checks';
+import { CreationPage } from '../draft/create/creation-page';
 import { isWrittenTo } from '../draft/appt-flow';
 import { ApptSaver } from '../draft/appt-saver';
-import { ApptReview } from '../steps/appt-review';
-import { ApptStep } from '../steps/appt-step';
+import { ApptReview } from '../draft/steps/appt-review';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** The whole of a new appointment, before it is added to the schedule. */
 @Component({

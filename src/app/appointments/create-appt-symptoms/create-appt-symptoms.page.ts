@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { CreationPage } from '../create/creation-page';
+import { CreationPage } from '../draft/create/creation-page';
 import { symptoms } from '../draft/tag-kinds';
-import { ApptStep } from '../steps/appt-step';
-import { TagStep } from '../steps/tag-step';
+import { ApptStep } from '../draft/steps/appt-step';
+import { TagStep } from '../draft/steps/tag-step';
 
 /** The symptoms of a new appointment. */
 @Component({

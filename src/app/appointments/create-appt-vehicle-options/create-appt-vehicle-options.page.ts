@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { CreationPage } from '../create/creation-page';
-import { ApptStep } from '../steps/appt-step';
-import { VehicleOptions } from '../steps/vehicle-options';
+import { CreationPage } from '../draft/create/creation-page';
+import { ApptStep } from '../draft/steps/appt-step';
+import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle a new appointment is about. */
 @Component({

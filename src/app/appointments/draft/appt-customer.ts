@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../../core/overlays/overlays';
-import { DraftCustomer } from '../customer/draft-customer';
+import { DraftCustomer } from '../../core/wizard/draft-customer';
 import { dropForeignVehicle } from './vehicle';
 
 /** The customer of the appointment that is being written. */

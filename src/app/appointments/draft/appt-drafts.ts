@@ -3,9 +3,9 @@ import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import type { ApptDraft, ContactMethod, DraftTag } from '../../core/common/state/drafts.state';
-import { keepComparison } from '../../core/drafts/draft-checks';
-import { preferTypedContact } from '../../core/drafts/settle-draft';
-import type { ApptRecord } from '../../core/records/appointment';
+import { keepComparison } from '../../core/wizard/draft-checks';
+import { preferTypedContact } from '../../core/wizard/settle-draft';
+import type { ApptRecord } from '../appointment';
 import { Slots } from './slots';
 
 /** Whom an appointment is for. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Common } from '../../core/common/common';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
-import { settleDraft } from '../../core/drafts/settle-draft';
+import { settleDraft } from '../../core/wizard/settle-draft';
 import { Overlays } from '../../core/overlays/overlays';
 import { entryTests, type Test } from './review-tests';
 import { ReviewJump } from './review-jump';

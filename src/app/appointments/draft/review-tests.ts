@@ -1,5 +1,5 @@
 import type { ApptDraft } from '../../core/common/state/drafts.state';
-import { hasService, hasSymptom } from '../../core/drafts/draft-checks';
+import { hasService, hasSymptom } from '../../core/wizard/draft-checks';
 import { parseDay } from '../../core/text/days';
 import type { Step } from './steps';
 

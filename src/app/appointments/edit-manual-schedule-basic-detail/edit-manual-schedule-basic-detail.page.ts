@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { parts } from '../../core/ui/parts';
-import { CustomerForm } from '../customer/customer-form';
+import { CustomerForm } from '../../core/wizard/customer-form';
 import { ApptCustomer } from '../draft/appt-customer';
-import { EditPage } from '../edit/edit-page';
-import { ApptStep } from '../steps/appt-step';
+import { EditPage } from '../draft/edit/edit-page';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** Whom an appointment is for, and how to confirm it, to be changed. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { ContactChoice } from '../customer/contact-choice';
-import { EditContactPage } from '../edit/contact-page';
-import { ApptStep } from '../steps/appt-step';
+import { ContactChoice } from '../../core/wizard/contact-choice';
+import { EditContactPage } from '../draft/edit/contact-page';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** To which address and number the messages of an appointment go, to be changed. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
-import { check_create_appt_last_review_page } from '../../core/drafts/draft-checks';
-import { apptFields } from '../../core/drafts/draft-request';
+import { check_create_appt_last_review_page } from '../../core/wizard/draft-checks';
+import { apptFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { saveTests } from '../draft/review-tests';
-import { EditReviewPage } from '../edit/review-page';
-import { ApptReview } from '../steps/appt-review';
-import { ApptStep } from '../steps/appt-step';
+import { EditReviewPage } from '../draft/edit/review-page';
+import { ApptReview } from '../draft/steps/appt-review';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** The whole of an appointment that was made here, to change it, bring it back or finish it. */
 @Component({

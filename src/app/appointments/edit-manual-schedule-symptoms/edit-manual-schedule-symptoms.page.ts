@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { symptoms } from '../draft/tag-kinds';
-import { EditPage } from '../edit/edit-page';
-import { ApptStep } from '../steps/appt-step';
-import { TagStep } from '../steps/tag-step';
+import { EditPage } from '../draft/edit/edit-page';
+import { ApptStep } from '../draft/steps/appt-step';
+import { TagStep } from '../draft/steps/tag-step';
 
 /** The symptoms of an appointment, to be changed. */
 @Component({

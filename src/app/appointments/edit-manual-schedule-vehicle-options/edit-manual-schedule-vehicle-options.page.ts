@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { EditPage } from '../edit/edit-page';
-import { ApptStep } from '../steps/appt-step';
-import { VehicleOptions } from '../steps/vehicle-options';
+import { EditPage } from '../draft/edit/edit-page';
+import { ApptStep } from '../draft/steps/appt-step';
+import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle an appointment is about, to be changed. */
 @Component({

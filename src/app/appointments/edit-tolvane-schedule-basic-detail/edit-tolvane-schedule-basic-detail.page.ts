@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { parts } from '../../core/ui/parts';
-import { ContactFields } from '../customer/contact-fields';
-import { ContactMethodChoice } from '../customer/contact-method';
+import { ContactFields } from '../../core/wizard/contact-fields';
+import { ContactMethodChoice } from '../../core/wizard/contact-method';
 import { ApptCustomer } from '../draft/appt-customer';
-import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
-import { EditPage } from '../edit/edit-page';
-import { ApptStep } from '../steps/appt-step';
+import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { EditPage } from '../draft/edit/edit-page';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** How the customer of a synced appointment is reached. Who he is stands in the shop's own software. */
 @Component({

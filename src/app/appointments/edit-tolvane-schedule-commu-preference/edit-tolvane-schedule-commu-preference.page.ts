@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { ContactChoice } from '../customer/contact-choice';
-import { EditContactPage } from '../edit/contact-page';
-import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
-import { ApptStep } from '../steps/appt-step';
+import { ContactChoice } from '../../core/wizard/contact-choice';
+import { EditContactPage } from '../draft/edit/contact-page';
+import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** To which address and number the messages of a synced appointment go. */
 @Component({

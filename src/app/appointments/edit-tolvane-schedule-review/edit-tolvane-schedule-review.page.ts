@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { IonChip } from '@ionic/angular/ion-chip';
-import { check_edit_tolvane_appt_last_review_page } from '../../core/drafts/draft-checks';
-import { contactFields } from '../../core/drafts/draft-request';
+import { check_edit_tolvane_appt_last_review_page } from '../../core/wizard/draft-checks';
+import { contactFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { syncedSaveTests } from '../draft/review-tests';
-import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
-import { EditReviewPage } from '../edit/review-page';
-import { ApptStep } from '../steps/appt-step';
-import { MyLocationField } from '../steps/my-location-field';
-import { ReviewRows } from '../steps/review-rows';
+import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { EditReviewPage } from '../draft/edit/review-page';
+import { ApptStep } from '../draft/steps/appt-step';
+import { MyLocationField } from '../draft/steps/my-location-field';
+import { ReviewRows } from '../draft/steps/review-rows';
 
 /** An appointment of the shop's own software: whom it reaches can be changed here, the rest only there. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { CustomerResults, searchWords } from '../customer/customer-results';
-import { SidePage } from '../create/side-page';
+import { CustomerResults, searchWords } from '../../core/wizard/customer-results';
+import { SidePage } from '../draft/create/side-page';
 import { ApptCustomer } from '../draft/appt-customer';
 import { PageFrame } from '../../core/page/page-frame';
 import { SearchBar } from '../../core/page/search-bar';

@@ -7,7 +7,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
-import type { ApptRecord } from '../../core/records/appointment';
+import type { ApptRecord } from '../appointment';
 import { actionEndpoint, actionIds } from '../appt-action';
 
 /** The page that has the appointment on screen. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
-import type { ApptRecord } from '../../core/records/appointment';
+import type { ApptRecord } from '../appointment';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';

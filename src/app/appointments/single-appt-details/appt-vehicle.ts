@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Navigation } from '../../core/navigation/navigation';
-import type { ApptRecord } from '../../core/records/appointment';
+import type { ApptRecord } from '../appointment';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
 

@@ -8,7 +8,7 @@ import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
-import type { ApptRecord } from '../../core/records/appointment';
+import type { ApptRecord } from '../appointment';
 import { recordIds } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { parts } from '../../core/ui/parts';
-import { SyncedEdit, type EditFlow } from '../edit/edit-flow';
-import { EditPage } from '../edit/edit-page';
-import { ApptStep } from '../steps/appt-step';
+import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { EditPage } from '../draft/edit/edit-page';
+import { ApptStep } from '../draft/steps/appt-step';
 
 /** The vehicle of a synced appointment, which is changed in the shop's own software only. */
 @Component({

@@ -10,7 +10,7 @@ import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import type { Kit } from '../../core/overlays/kit';
 import { Overlays } from '../../core/overlays/overlays';
-import { keepComparison } from '../../core/drafts/draft-checks';
+import { keepComparison } from '../../core/wizard/draft-checks';
 import { DraftGuard } from './draft-guard';
 
 const site = 'https://shop.example.com';

@@ -4,7 +4,7 @@ import { Events, type Channels } from '../../core/common/events';
 import { emptyDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
-import { check_create_appt_basic_detail_step_data, isChanged } from '../../core/drafts/draft-checks';
+import { check_create_appt_basic_detail_step_data, isChanged } from '../../core/wizard/draft-checks';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +43,7 @@ export class DraftGuard {
   }
 
   private async ask(): Promise<void> {
-    const { LeaveDraft } = await import('./leave-draft');
+    const { LeaveDraft } = await import('../../appointments/open');
     await this.injector.get(LeaveDraft).ask();
   }
 

@@ -1,4 +1,4 @@
-import type { ApptRecord } from '../../records/appointment';
+import type { ApptRecord } from '../../../appointments/appointment';
 import { searchScope, type Cache } from './lists.state';
 
 export const appointmentsState = () => ({

@@ -1,0 +1,33 @@
+import { Directive, inject } from '@angular/core';
+import { equals } from '../../../core/common/equals';
+import { newApptDraft } from '../../../core/common/state/drafts.state';
+import { apptFields } from '../draft-request';
+import { SignedInPage } from '../../../core/page/signed-in-page';
+import type { ApptFlow } from '../appt-flow';
+import type { Step } from '../steps';
+import { CreationPages } from './creation-pages';
+
+/** A step on the way to a new appointment. */
+@Directive()
+export abstract class CreationPage extends SignedInPage {
+  protected override readonly tab = 'schedule';
+  protected readonly draft = this.common.ApptScheduleData;
+  protected readonly flow: ApptFlow = inject(CreationPages);
+  protected abstract readonly step: Step;
+
+  protected override enter(): Promise<void> {
+    // The browser's own buttons lead here from one that is edited, too: it must not be made a second time.
+    if (this.draft.is_edit_appt_case && this.flow instanceof CreationPages) {
+      this.events.publish('clear_schedule_data');
+    }
+    return super.enter();
+  }
+
+  protected override holdsWork(): boolean {
+    return !equals(apptFields(this.draft), apptFields(newApptDraft()));
+  }
+
+  protected override back(): void {
+    this.flow.back(this.step);
+  }
+}

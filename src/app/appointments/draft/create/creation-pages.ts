@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../../../core/common/common';
+import { Navigation } from '../../../core/navigation/navigation';
+import type { TargetName } from '../../../core/navigation/targets';
+import { ApptFlow } from '../appt-flow';
+import type { Step } from '../steps';
+
+/** Makes an appointment on a page for each step. */
+@Injectable({ providedIn: 'root' })
+export class CreationPages extends ApptFlow {
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+
+  override show(step: Step): void {
+    void this.nav.go(step.replaceAll('_', '-') as TargetName);
+  }
+
+  override backText(step: Step): string {
+    return this.startedElsewhere && step === 'create_appt_basic_detail' ? 'Cancel' : super.backText(step);
+  }
+
+  protected override leave(): void {
+    const { appt_mode, upcoming_type } = this.common;
+    void (this.startedElsewhere
+      ? this.nav.go_back_action_url()
+      : this.nav.go('schedule-list', { appt_mode, upcoming_type }, { guarded: true }));
+  }
+
+  private get startedElsewhere(): boolean {
+    return this.common.main_scope_data.is_show_action_back;
+  }
+}

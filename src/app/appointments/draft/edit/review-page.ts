@@ -1,0 +1,54 @@
+import { Directive, inject } from '@angular/core';
+import type { ApptRecord } from '../../appointment';
+import { ApptDrafts } from '../appt-drafts';
+import { ApptSaver, editChoices, type SaveJob } from '../appt-saver';
+import { EditPage } from './edit-page';
+
+/** An appointment with its changes, before they are saved. */
+@Directive()
+export abstract class EditReviewPage extends EditPage {
+  protected override readonly step = 'create_appt_last_review';
+  private readonly drafts = inject(ApptDrafts);
+  private readonly saver = inject(ApptSaver);
+
+  protected readonly appointment = this.record<ApptRecord>({
+    endpoint: 'get_single_appointment_details',
+    ids: () => {
+      const { manual_schedule_id, schedule_id } = this.common;
+      return { manual_schedule_id, schedule_id };
+    },
+    field: 'single_appt_data',
+    taken: (record) => {
+      this.flow.appointment = record;
+      this.common.refresh_edit_appt_detail = false;
+      this.drafts.edit(record);
+    },
+    refused: () => void this.nav.goToLastAppts(),
+  });
+
+  /** Names the button that saves, as soon as there is something to save. */
+  protected get saveText(): string {
+    const { appt_deleted, manual_schedule_step_tracking } = this.flow.appointment ?? {};
+    if (!this.draft.is_edit_appt_case || !appt_deleted) {
+      return '';
+    }
+    const isUnfinished = ['step1', 'step2'].includes(manual_schedule_step_tracking ?? '');
+    return appt_deleted === '1' ? 'Re-Add' : isUnfinished ? 'Add' : 'Update';
+  }
+
+  protected override load(): void {
+    if (!this.flow.isOpen) {
+      return;
+    }
+    if (this.common.refresh_edit_appt_detail || !this.draft.is_edit_appt_case) {
+      this.events.publish('clear_schedule_data');
+      void this.appointment.enter();
+    } else {
+      this.flow.arrive();
+    }
+  }
+
+  protected offer(job: Omit<SaveJob, 'flow'>): void {
+    this.saver.offer(editChoices(this.flow.appointment!), { flow: this.flow, ...job });
+  }
+}

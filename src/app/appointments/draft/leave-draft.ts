@@ -1,0 +1,99 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { equals } from '../../core/common/equals';
+import { Events } from '../../core/common/events';
+import { samePage } from '../../core/common/same-page';
+import { Device } from '../../core/device/device';
+import { apptFields, pick } from './draft-request';
+import type { SaveAction } from './save-actions';
+import { settleDraft } from '../../core/wizard/settle-draft';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { draftQuestion } from './draft-question';
+
+interface Saved extends Reply {
+  manual_schedule_id?: string;
+  is_draft_appt?: Flag;
+}
+
+/** Asks what becomes of an unsaved appointment, does it, and finishes the way that the guard holds. */
+@Injectable({ providedIn: 'root' })
+export class LeaveDraft {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly scope = this.common.main_scope_data;
+  private readonly draft = this.common.ApptScheduleData;
+  private readonly events = inject(Events);
+  private readonly device = inject(Device);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  ask(): Promise<void> {
+    settleDraft(this.draft);
+    const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
+    return this.overlays.choose(
+      [
+        ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
+        { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
+      ],
+      header,
+    );
+  }
+
+  private save_draft_appt_data(action_type: SaveAction): void {
+    const stillHere = samePage(this.common);
+    const request = () => ({
+      action_type,
+      ...apptFields(this.draft),
+      ...pick(this.draft, [
+        'appt_request_id',
+        'manual_schedule_id',
+        'schedule_id',
+        'is_appt_form_case',
+        'is_create_appt_vehicle_options_passed',
+        'is_create_appt_symptoms_passed',
+        'is_create_appt_services_passed',
+        'is_create_appt_datetime_passed',
+      ]),
+    });
+    const sent = request();
+    void this.actions
+      .do<Saved>({
+        endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
+        data: sent,
+        done: (reply) => this.saved(reply),
+      })
+      .then((isSaved) => {
+        // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
+        if (isSaved && !stillHere() && equals(request(), sent)) {
+          this.events.publish('clear_schedule_data');
+        }
+      });
+  }
+
+  private saved({ manual_schedule_id = '', is_draft_appt }: Saved): void {
+    if (this.scope.is_draft_action_external_url) {
+      this.common.manual_schedule_id = manual_schedule_id;
+      if (!isOn(is_draft_appt)) {
+        void this.nav.go('single-appt-details', { manual_schedule_id });
+      }
+    }
+    this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
+  }
+
+  /** Within the app that ends the draft, saved or not. */
+  private go_to_next_page_after_confirm_draft_data_action({ saved }: { saved: boolean }): void {
+    const outside = this.scope.is_draft_action_external_url;
+    if (outside) {
+      this.device.openLink(this.scope.draft_action_next_page_external_url);
+    } else {
+      void this.nav.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params);
+    }
+    this.events.publish('reset_any_draft_data_with_action_urls', {
+      need_to_clear_data: saved || !outside,
+      need_to_clear_top_back_action_data: this.scope.is_show_action_back,
+    });
+  }
+}

@@ -1,0 +1,80 @@
+import { Component, inject, Injectable } from '@angular/core';
+import { Common } from '../../../core/common/common';
+import { Events } from '../../../core/common/events';
+import { check_create_appt_basic_detail_step_data, check_create_appt_last_review_page } from '../../../core/wizard/draft-checks';
+import { Navigation } from '../../../core/navigation/navigation';
+import { CustomerForm } from '../../../core/wizard/customer-form';
+import { isWrittenTo } from '../appt-flow';
+import type { Step } from '../steps';
+import { ApptReview } from '../steps/appt-review';
+import { MyLocationField } from '../steps/my-location-field';
+import { SlotFields } from '../steps/slot-fields';
+import { EntryCustomer } from './entry-customer';
+import { EntryFlow } from './entry-flow';
+import { EntryModal } from './entry-modal';
+import { EntrySteps } from './entry-steps';
+
+@Injectable()
+class ManualEntry extends EntryFlow {
+  override readonly customer = inject(EntryCustomer);
+  private readonly events = inject(Events);
+  private entry?: object;
+
+  override start(): void {
+    this.entry = this.draft.entry;
+    this.draft.contact_method ||= 'none';
+    super.start();
+  }
+
+  /** Nobody is asked on his next way about what he has left here. */
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    if (this.entry === this.draft.entry) {
+      this.events.publish('clear_schedule_data');
+    }
+  }
+
+  override isReady(step: Step): boolean {
+    return step === 'create_appt_last_review' ? !check_create_appt_last_review_page(this.draft) : super.isReady(step);
+  }
+
+  override save(): void {
+    this.saver.add({ flow: this });
+  }
+}
+
+/** Adds an appointment to the schedule. */
+@Component({
+  selector: 'app-create-new-appointment',
+  imports: [ApptReview, CustomerForm, EntrySteps, MyLocationField, SlotFields],
+  providers: [EntryCustomer, ManualEntry],
+  template: `
+    <entry-steps [flow]="flow" [vehicleHeadings]="{ entered: heading, other: heading }" (closed)="leave()">
+      @switch (flow.page_step()) {
+        @case ('create_appt_basic_detail') {
+          <customer-form [customer]="flow.customer" (searched)="flow.search()" />
+        }
+        @case ('create_appt_datetime') {
+          <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
+        }
+        @case ('create_appt_last_review') {
+          <p class="strip">REVIEW FOR ACCURACY BEFORE ADDING</p>
+          <appt-review [flow]="flow" [hasContacts]="isWrittenTo(draft)" />
+        }
+      }
+    </entry-steps>
+  `,
+})
+export default class CreateNewAppointmentModal extends EntryModal {
+  protected override readonly flow = inject(ManualEntry);
+  protected readonly draft = inject(Common).ApptScheduleData;
+  private readonly nav = inject(Navigation);
+  protected readonly heading = 'Add other vehicle for appointment';
+  protected readonly isWrittenTo = isWrittenTo;
+
+  /** What is half written can be kept among the drafts, as soon as it says whom it is for. */
+  protected override mayLeave(): boolean | Promise<boolean> {
+    const isKept = this.holdsWork() && !check_create_appt_basic_detail_step_data(this.draft);
+    return isKept ? this.nav.mayGiveUp() : super.mayLeave();
+  }
+}

@@ -1,0 +1,115 @@
+import { Component, inject, Injectable } from '@angular/core';
+import { Api } from '../../../core/api/api';
+import { Common } from '../../../core/common/common';
+import { isChanged } from '../../../core/wizard/draft-checks';
+import { contactFields, pick, vehicleFields } from '../draft-request';
+import { Navigation } from '../../../core/navigation/navigation';
+import { LoadFailed } from '../../../core/page/load-failed';
+import { RecordLoader } from '../../../core/page/record-loader';
+import type { ApptRecord } from '../../appointment';
+import { parts } from '../../../core/ui/parts';
+import { ApptDrafts } from '../appt-drafts';
+import type { Stop } from '../appt-flow';
+import { editChoices } from '../appt-saver';
+import { syncedSaveTests } from '../review-tests';
+import { EntryModal } from './entry-modal';
+import { TekmetricCustomer } from './tekmetric-customer';
+import { TekmetricFlow } from './tekmetric-flow';
+import { TekmetricSteps } from './tekmetric-steps';
+
+@Injectable()
+class TekmetricEdit extends TekmetricFlow {
+  override readonly isNew = false;
+  private readonly drafts = inject(ApptDrafts);
+  private readonly nav = inject(Navigation);
+  protected override readonly way: Stop[] = [
+    { step: 'create_appt_basic_detail' },
+    { step: 'create_appt_commu_preference', when: ({ cust_subs_data }) => !!cust_subs_data },
+    { step: 'create_appt_vehicle_options' },
+    { step: 'create_appt_datetime' },
+    { step: 'appt_title_description_step' },
+    { step: 'create_appt_last_review' },
+  ];
+
+  private readonly ids = () => ({
+    manual_schedule_id: this.common.manual_schedule_id,
+    schedule_id: this.common.schedule_id,
+  });
+
+  readonly appointment = new RecordLoader<ApptRecord>(inject(Api), {
+    endpoint: 'get_single_appointment_details',
+    ids: this.ids,
+    field: 'single_appt_data',
+    taken: (record) => this.drafts.edit(record, 'tekmetric'),
+    refused: () => void this.nav.goToLastAppts(),
+  });
+
+  override get holdsWork(): boolean {
+    return !!this.appointment.value && isChanged(this.common);
+  }
+
+  /** Where the vehicle is was agreed when the appointment was made. */
+  override get placeIsFixed(): boolean {
+    return !!this.appointment.value?.my_location;
+  }
+
+  override start(): void {
+    this.draft.appt_api_case = 'tekmetric';
+    void this.appointment.enter();
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.appointment.leave();
+  }
+
+  override save(): void {
+    const texts = () => pick(this.draft, ['rideOption', 'tolvane_appt_description', 'appt_title']);
+    this.saver.offer(editChoices(this.appointment.value!), {
+      flow: this,
+      endpoint: 'edit_tekmetric_appointment',
+      tests: syncedSaveTests,
+      data: () => ({
+        ...this.ids(),
+        ...contactFields(this.draft),
+        ...vehicleFields(this.draft),
+        ...pick(this.draft, ['appt_date', 'appt_time']),
+        ...texts(),
+      }),
+      template: texts,
+      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true }),
+    });
+  }
+}
+
+/** Changes an appointment of the shop's Tekmetric system. */
+@Component({
+  selector: 'app-edit-tekmetric-appointment',
+  imports: [parts, LoadFailed, TekmetricSteps],
+  providers: [TekmetricEdit, TekmetricCustomer],
+  template: `
+    <tekmetric-steps [flow]="flow" (closed)="leave()">
+      @if (flow.page_step() === 'create_appt_basic_detail') {
+        @let person = draft.cust_subs_data;
+        @if (flow.appointment.covered) {
+          <ion-spinner aria-label="Loading" />
+        } @else if (flow.appointment.failed) {
+          <load-failed (again)="flow.appointment.load()" />
+        } @else {
+          <ion-list inset>
+            <ion-item>
+              <ion-label>
+                <p>Customer</p>
+                <h2>{{ (person && person.cust_name) || draft.b_name || 'No Data' }}</h2>
+              </ion-label>
+            </ion-item>
+          </ion-list>
+        }
+      }
+    </tekmetric-steps>
+  `,
+})
+export default class EditTekmetricAppointmentModal extends EntryModal {
+  protected override readonly flow = inject(TekmetricEdit);
+  protected readonly draft = inject(Common).ApptScheduleData;
+}

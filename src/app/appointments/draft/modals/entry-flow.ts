@@ -1,0 +1,88 @@
+import { Directive, inject, signal, type OnDestroy } from '@angular/core';
+import { Api } from '../../../core/api/api';
+import { Common } from '../../../core/common/common';
+import type { SearchType } from '../../../core/common/state/lists.state';
+import { PagedList } from '../../../core/page/paged-list';
+import { peopleSearch } from '../../../core/person/found-people';
+import { searchWords } from '../../../core/wizard/customer-results';
+import type { ApptCustomer } from '../appt-customer';
+import { ApptFlow } from '../appt-flow';
+import { ApptSaver } from '../appt-saver';
+import { Slots } from '../slots';
+import { isFilled } from '../step-rules';
+import type { Step } from '../steps';
+
+/** Leads through an appointment within one modal, where one step is on screen at a time. */
+@Directive()
+export abstract class EntryFlow extends ApptFlow implements OnDestroy {
+  protected readonly common = inject(Common);
+  protected readonly saver = inject(ApptSaver);
+  protected readonly slots = inject(Slots);
+  readonly page_step = signal<Step>('create_appt_basic_detail');
+  abstract readonly customer: ApptCustomer;
+
+  /** The search for a customer, which one may come back to. */
+  readonly words = searchWords(this.common);
+  readonly people = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));
+
+  /** Its calendar always has a day chosen. */
+  protected readonly choosesDay: boolean = false;
+
+  /** What it began with: as long as that is all, nothing is lost. */
+  private whomAtStart = '';
+
+  /** Asks how the appointment is to be saved. */
+  abstract save(): void;
+
+  start(): void {
+    const { subscriber_id, customer_id, step1_choose_option_type, b_name } = this.draft;
+    this.customer.typing = !subscriber_id && !customer_id && (step1_choose_option_type === 'custom' || !!b_name);
+    this.whomAtStart = this.whom;
+    this.show('create_appt_basic_detail');
+  }
+
+  ngOnDestroy(): void {
+    this.people.leave();
+  }
+
+  override show(step: Step): void {
+    this.page_step.set(step);
+    if (step === 'create_appt_basic_detail') {
+      void this.customer.refresh();
+      this.customer.check('email', 'phone', 'name');
+    } else if (step === 'create_appt_commu_preference') {
+      void this.customer.refresh();
+    } else if (step === 'create_appt_datetime') {
+      void this.slots.enter({ chooses: this.choosesDay });
+    }
+  }
+
+  /** Shows the search: for the word that is brought along, else as it was left. */
+  search(): void {
+    const { prefilled_search_by_keyword: word, prefilled_searchby_type: type } = this.common.main_scope_data;
+    if (word) {
+      Object.assign(this.words, { customer_search_keyword: word, customer_search_keyword_type: type as SearchType });
+      void this.people.search();
+    }
+    this.show('get_subs_cust_list');
+  }
+
+  /** Whether a step has what it asks for. */
+  isReady(step: Step): boolean {
+    return isFilled(step, this.draft);
+  }
+
+  /** The user has begun to write. */
+  get holdsWork(): boolean {
+    const isBegun = this.page_step() !== 'create_appt_basic_detail' || this.draft.is_create_appt_vehicle_options_passed;
+    return isBegun || this.whom !== this.whomAtStart;
+  }
+
+  /** Nothing comes before the first step. */
+  protected override leave(): void {}
+
+  private get whom(): string {
+    const { subscriber_id, customer_id, b_name, b_last_name, b_email, b_cell_phone } = this.draft;
+    return [!!(subscriber_id || customer_id), b_name, b_last_name, b_email, b_cell_phone].join();
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, input } from '@angular/core';
+import { parts } from '../../../core/ui/parts';
+import type { ApptFlow } from '../appt-flow';
+import { services, symptoms } from '../tag-kinds';
+import { MyLocationField } from './my-location-field';
+import { ReviewRows } from './review-rows';
+import { SlotFields } from './slot-fields';
+import { TagSummary } from './tag-summary';
+
+/** The whole of an appointment: rows that lead to their steps, and what is changed in place. */
+@Component({
+  selector: 'appt-review',
+  imports: [parts, MyLocationField, ReviewRows, SlotFields, TagSummary],
+  template: `
+    <ion-list inset>
+      <review-rows [flow]="flow()" [contacts]="hasContacts() ? 'Select Contact Information' : ''" />
+      <my-location-field />
+    </ion-list>
+    <tag-summary [kind]="symptoms" (edited)="flow().edit('create_appt_symptoms')" />
+    <tag-summary [kind]="services" (edited)="flow().edit('create_appt_services')" />
+    <slot-fields />
+  `,
+})
+export class ApptReview {
+  readonly flow = input.required<ApptFlow>();
+  readonly hasContacts = input.required<boolean>();
+  protected readonly symptoms = symptoms;
+  protected readonly services = services;
+}

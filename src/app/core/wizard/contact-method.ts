@@ -1,0 +1,58 @@
+import { booleanAttribute, Component, inject, input } from '@angular/core';
+import type { ContactMethod } from '../common/state/drafts.state';
+import { Overlays } from '../overlays/overlays';
+import { ChoiceRow } from '../ui/choice-row';
+import { parts } from '../ui/parts';
+import type { DraftCustomer } from './draft-customer';
+
+/** How the customer wants it confirmed. */
+@Component({
+  selector: 'contact-method',
+  imports: [parts, ChoiceRow],
+  styles: `
+    :host {
+      display: block;
+    }
+    choice-row {
+      margin: 0 12px 12px;
+    }
+  `,
+  template: `
+    <ion-item-divider><ion-label class="caption">PREFERRED CONFIRMATION METHOD</ion-label></ion-item-divider>
+    <choice-row
+      label="Preferred confirmation method"
+      [choices]="customer().methods"
+      [value]="customer().draft.contact_method"
+      [save]="choose"
+    />
+    @if (strict() && !customer().loading) {
+      <p class="hint" role="status">{{ refusal(customer().draft.contact_method) }}</p>
+    }
+  `,
+})
+export class ContactMethodChoice {
+  readonly customer = input.required<DraftCustomer>();
+  /** Refuses at once what can't reach the customer, where the address or number is not typed beside it. */
+  readonly strict = input(false, { transform: booleanAttribute });
+  private readonly overlays = inject(Overlays);
+
+  protected readonly choose = async (method: ContactMethod): Promise<void> => {
+    const { draft } = this.customer();
+    const message = this.strict() && this.refusal(method);
+    draft.contact_method = message ? 'none' : method;
+    if (message) {
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+    }
+  };
+
+  protected refusal(method: ContactMethod): string {
+    const { email_list_array, phone_list_array, b_email, b_cell_phone } = this.customer().draft;
+    if (['email', 'email_text'].includes(method) && !email_list_array.length && !b_email) {
+      return 'Enter an email before choosing this method.';
+    }
+    if (['text', 'email_text', 'phone'].includes(method) && !phone_list_array.length && !b_cell_phone) {
+      return `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`;
+    }
+    return '';
+  }
+}

@@ -1,0 +1,210 @@
+import { inject } from '@angular/core';
+import { Api } from '../api/api';
+import { listOf, type Choice, type Reply } from '../api/records';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
+import type { ContactDraft, ContactMethod, DraftPerson } from '../common/state/drafts.state';
+import { contactGap } from './draft-checks';
+import { preferTypedContact } from './settle-draft';
+import { emailChoices, phoneChoices } from './contact-choices';
+import { TypedContact, type TypedField } from './typed-contact';
+
+interface PersonReply extends Reply {
+  cust_subs_data?: DraftPerson | '';
+}
+
+const texts: Record<NonNullable<ReturnType<typeof contactGap>>, (draft: ContactDraft) => string> = {
+  name: () => 'Please Enter name',
+  email: () => 'Please Enter Email',
+  phone: ({ contact_method }) =>
+    `Enter a valid ${contact_method === 'phone' ? 'phone number' : 'cell'} before choosing this method`,
+  method: () => 'Please Select Preferred confirmation method.',
+};
+
+interface Ids {
+  subscriber_id: string;
+  customer_id: string;
+}
+
+/**
+ * Whom a draft is for: connects a person on record, brings the record up to date, parts with the person, and warns of
+ * what is typed. Each kind of draft has one of its own, which the blocks of this folder take; they know no more of it.
+ */
+export abstract class DraftCustomer {
+  protected readonly api = inject(Api);
+  protected readonly common = inject(Common);
+
+  abstract readonly draft: ContactDraft;
+  /** What the customer is chosen for, as the texts call it. */
+  abstract readonly subject: string;
+
+  /** The ways to confirm it. */
+  readonly methods: Choice<ContactMethod>[] = [
+    { name: 'Email', value: 'email' },
+    { name: 'Text', value: 'text' },
+    { name: 'Email & Text', value: 'email_text' },
+    { name: 'Call', value: 'phone' },
+    { name: 'None', value: 'none' },
+  ];
+
+  /** Somebody who is not on record is being typed in. */
+  typing = false;
+
+  /** The person's record is on its way. */
+  loading = false;
+  private asked = 0;
+  private typed?: TypedContact;
+
+  /** Which of the person's lists of numbers is offered. */
+  protected get phones(): 'phone_list_array' | 'new_phone_list_array' {
+    return 'phone_list_array';
+  }
+
+  /** Chooses the server's usual address and number whenever the person is loaded, and not only when connected. */
+  protected readonly picksDefaults: boolean = false;
+
+  /** A person is named whose record did not come. */
+  get failed(): boolean {
+    const { cust_subs_data, subscriber_id, customer_id } = this.draft;
+    return !this.loading && !cust_subs_data && !!(subscriber_id || customer_id);
+  }
+
+  /** Somebody who is not on record can be typed in. */
+  get isNew(): boolean {
+    return !this.draft.cust_subs_data && !this.loading && !this.failed;
+  }
+
+  /** Whether another person may be chosen; if not, it has said why. */
+  mayChange(): boolean {
+    return true;
+  }
+
+  /** Whether a person who is connected brings the way to confirm along. */
+  protected get followsPerson(): boolean {
+    return true;
+  }
+
+  /** Another person is connected now, or nobody. */
+  protected personChanged(): void {}
+
+  /** Brings the record of the connected person up to date. */
+  async refresh(): Promise<void> {
+    const { draft } = this;
+    const { entry, subscriber_id, customer_id } = draft;
+    if (!subscriber_id && !customer_id) {
+      return;
+    }
+    const stillHere = samePage(this.common);
+    const isMeant = () =>
+      draft.entry === entry && draft.subscriber_id === subscriber_id && draft.customer_id === customer_id;
+    const asked = ++this.asked;
+    this.loading = true;
+    const person = await this.fetch(
+      // The server wants the draft's ids crosswise.
+      { subscriber_id, customer_id, dbcustomer_id: subscriber_id, dbsubscriber_id: customer_id },
+      { overlay: false, wanted: () => isMeant() && stillHere() },
+    );
+    if (person && isMeant()) {
+      this.take(person, this.picksDefaults);
+    }
+    if (asked === this.asked) {
+      this.loading = false;
+    }
+  }
+
+  /** Makes the draft about this person. Answers whether that worked. */
+  async connect({ subscriber_id, customer_id }: Ids): Promise<boolean> {
+    const { draft } = this;
+    const { entry } = draft;
+    const wanted = () => draft.entry === entry;
+    const ids = { subscriber_id, customer_id, dbcustomer_id: '', dbsubscriber_id: '' };
+    const person = await this.fetch(ids, { overlay: true, wanted });
+    if (!person || !wanted()) {
+      return false;
+    }
+    this.forgetChoices();
+    this.take(person, true);
+    const [byEmail, byText] = [emailChoices(draft).length > 0, phoneChoices(draft).length > 0];
+    if (this.followsPerson && (byEmail || byText)) {
+      draft.contact_method = !byText ? 'email' : byEmail ? 'email_text' : 'text';
+    }
+    this.personChanged();
+    return true;
+  }
+
+  /** Parts with the connected person; what was typed stays. */
+  undo(): void {
+    if (this.mayChange()) {
+      this.forgetChoices();
+      Object.assign(this.draft, {
+        cust_subs_data: '',
+        subscriber_id: '',
+        customer_id: '',
+        email_list_array: [],
+        phone_list_array: [],
+      });
+      this.personChanged();
+    }
+  }
+
+  /** What still has to be given; empty when the customer can be reached in the way that is chosen. */
+  get missing(): string {
+    const gap = contactGap(this.draft);
+    return gap ? texts[gap](this.draft) : '';
+  }
+
+  /** The warning about what is typed in a field. */
+  note(field: TypedField): string {
+    return this.lookups.note(field);
+  }
+
+  check(...fields: TypedField[]): void {
+    const stillHere = samePage(this.common);
+    for (const field of fields) {
+      void this.lookups.check(field, stillHere);
+    }
+  }
+
+  private get lookups(): TypedContact {
+    return (this.typed ??= new TypedContact(this.api, this.draft));
+  }
+
+  private async fetch(
+    ids: Ids & { dbcustomer_id: string; dbsubscriber_id: string },
+    how: { overlay: boolean; wanted: () => boolean },
+  ): Promise<DraftPerson | undefined> {
+    const reply = await this.api.request<PersonReply>(
+      'get_subs_cust_info_for_appt',
+      // The subscriber's id alone names a linked person.
+      { ...ids, customer_id: ids.subscriber_id ? '' : ids.customer_id },
+      how,
+    );
+    return reply?.cust_subs_data || undefined;
+  }
+
+  /** The keys of one person's addresses mean nothing for the next. */
+  private forgetChoices(): void {
+    for (const field of ['selected_communication_email_value', 'selected_communication_phone_value'] as const) {
+      if (this.draft[field] !== 'custom') {
+        this.draft[field] = '';
+      }
+    }
+  }
+
+  private take(person: DraftPerson, withDefaults: boolean): void {
+    const { draft } = this;
+    this.typing = false;
+    Object.assign(draft, {
+      cust_subs_data: person,
+      subscriber_id: person.subscriber_id ?? '',
+      customer_id: person.customer_id ?? '',
+      email_list_array: listOf(person.email_list_array),
+      phone_list_array: listOf(person[this.phones]),
+    });
+    preferTypedContact(draft);
+    if (withDefaults) {
+      draft.selected_communication_email_value ||= person.default_selected_email_value ?? '';
+      draft.selected_communication_phone_value ||= person.default_selected_phone_value ?? '';
+    }
+  }
+}
