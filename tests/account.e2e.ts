@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { answer, journey, onPage, openPage, signIn } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
 
 const onePixel = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -115,7 +115,7 @@ journey('who has forgotten the password sets a new one, whatever goes wrong on t
   const failed = page.waitForResponse((response) => response.status() === 500);
   await third.getByRole('button', { name: 'Submit' }).click();
   await failed;
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await atRest(page);
   await third.getByRole('button', { name: 'Submit' }).click();
   await onPage(page, 'member-home');
   assert.equal(sandbox.requests('forget_password_complete').length, 1);

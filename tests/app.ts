@@ -103,6 +103,8 @@ export async function drag(finger: Locator, down: number): Promise<void> {
   for (let step = 1; step <= 10; step++) {
     await touch('touchMove', { ...at, y: at.y + (down * step) / 10 });
   }
+  // Lifted while it moves, it would leave the page rolling on, and the next tap would only stop that.
+  await wait(100);
   await touch('touchEnd');
 }
 
@@ -119,6 +121,9 @@ export async function middleRow(list: Locator): Promise<{ text: string; y: numbe
 /** Waits until the page has drawn what it knows. */
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => requestAnimationFrame(() => done()))));
+
+/** Waits until nothing is being saved or sent. One wait may still fade away while the next has begun. */
+export const atRest = (page: Page) => until(async () => !(await page.locator('ion-loading').count()));
 
 /** Waits for what no locator can wait for. */
 export async function until(holds: () => boolean | Promise<boolean>): Promise<void> {

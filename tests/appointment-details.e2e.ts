@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { whoseName } from '../sandbox/shop/appointments/appointment-record';
 import { day } from '../sandbox/shop/days';
 import type { Sandbox } from '../sandbox/server';
-import { answer, journey, openPage, signIn, tap } from './journey';
+import { answer, atRest, journey, openPage, signIn, tap } from './journey';
 
 const coming = (sandbox: Sandbox, nth = 0) => {
   const [shop] = sandbox.world.shops;
@@ -44,7 +44,7 @@ journey('a call and a note go into the history, and reminders stay as they are w
   const failed = page.waitForResponse(/change_appt_reminder_status/);
   await answer(page, 'Yes');
   await failed;
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await atRest(page);
   await appointment.getByRole('button', { name: 'Turn reminders off' }).click();
   await answer(page, 'Yes');
   await appointment.getByRole('button', { name: 'Turn reminders on' }).waitFor();

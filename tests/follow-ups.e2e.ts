@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
 import { idsOf } from '../sandbox/shop/people/people';
 import { reminders } from '../sandbox/shop/reminders/reminders';
-import { answer, journey, onPage, openPage, signIn } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
 
 const openSiobhan = async (page: Page, { world }: Sandbox) => {
   await signIn(page);
@@ -23,7 +23,7 @@ journey('a follow-up note is written for one side of a person, changed, taken ou
   await page.getByRole('textbox', { name: 'Internal note' }).fill('Wants <both> keys back');
   sandbox.next('global_save_internal_note', { fail: 500 });
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await atRest(page);
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   const entry = feed.locator('log-entry', { hasText: 'Wants <both> keys back' });
   await entry.waitFor();

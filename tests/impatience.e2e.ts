@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, openPage, signIn } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
 
 journey('neither the back button nor a weak network ends what is being written', async ({ page, sandbox }) => {
   /** As the button of a phone does. */
@@ -44,7 +44,7 @@ journey('neither the back button nor a weak network ends what is being written',
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await page.locator('ion-loading').waitFor();
   await back();
-  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  await atRest(page);
   assert.equal(await note.inputValue(), 'Tom fetches the car');
   await back();
   await answer(page, 'Yes, Leave This Page');

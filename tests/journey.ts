@@ -4,7 +4,7 @@ import type { Browser, ConsoleMessage, Page } from 'playwright-core';
 import { startSandbox, type Sandbox } from '../sandbox/server';
 import { drawn, newPage, shot, startBrowser, type Size } from './app';
 
-export { answer, drag, drawn, middleRow, onPage, openPage, scrollTo, signIn, signInHere, tap, until } from './app';
+export { answer, atRest, drag, drawn, middleRow, onPage, openPage, scrollTo, signIn, signInHere, tap, until } from './app';
 
 export interface Start {
   page: Page;
