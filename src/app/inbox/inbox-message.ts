@@ -50,6 +50,14 @@ export interface InboxListItem extends MessageHead {
   sender_email: string;
 }
 
+/** What each way to sort a message makes of it. */
+export const sorted = {
+  trash_inbox_message: { trash: '1' },
+  undo_trash_inbox_message: { trash: '0' },
+  mark_as_read_inbox_message: { markunread: '0' },
+  mark_as_unread_inbox_message: { markunread: '1' },
+} satisfies Record<string, Partial<InboxListItem>>;
+
 /** Records that a message is about or has led to. */
 interface Related {
   customer_id: string;

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
-import { changeKept } from '../core/page/paged-list';
-import type { InboxListItem } from './inbox-message';
+import type { Reply } from '../core/api/records';
+import { Actions, type Deed } from '../core/page/actions';
+import { changeRows } from '../core/page/paged-list';
+import { sorted, type InboxListItem } from './inbox-message';
 
-/** The ways between the inbox's lists, a message and its answers. */
+/** The ways between the inbox's lists, a message and its answers, and how messages are sorted. */
 @Injectable({ providedIn: 'root' })
 export class InboxWays {
   private readonly common = inject(Common);
+  private readonly deeds = inject(Actions);
   private readonly scope = this.common.main_scope_data;
   private readonly nav = inject(Navigation);
 
@@ -29,8 +32,26 @@ export class InboxWays {
       : this.nav.go('inbox-list', { template_id, trash_status }));
   }
 
-  /** Changes a message in the list that it was opened from; null takes it out. */
-  changeInList(id: string, change: (message: InboxListItem) => InboxListItem | null): void {
-    changeKept<InboxListItem>(this.common.inbox_folder_main_list, this.listKey, (row) => (row.id === id ? change(row) : row));
+  /** Sorts one message or many, in all lists; answers whether it was done. */
+  sort(endpoint: keyof typeof sorted, inbox_msg_id: string | string[], { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    return this.deeds.do({
+      endpoint,
+      row: String(inbox_msg_id),
+      data: { inbox_msg_id },
+      saved: (reply) => {
+        this.show(endpoint, inbox_msg_id);
+        saved?.(reply);
+      },
+      ...how,
+    });
+  }
+
+  /** Shows in all lists what has become of one message or many. */
+  show(endpoint: keyof typeof sorted, ids: string | string[]): void {
+    changeRows<InboxListItem>(this.common.inbox_folder_main_list, changeOf(endpoint, ids));
   }
 }
+
+/** What a row becomes when messages are sorted. */
+export const changeOf = (endpoint: keyof typeof sorted, ids: string | string[]) => (message: InboxListItem): InboxListItem =>
+  [ids].flat().includes(message.id) ? { ...message, ...sorted[endpoint] } : message;

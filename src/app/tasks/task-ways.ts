@@ -4,10 +4,10 @@ import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, type Deed } from '../core/page/actions';
-import { changeKept } from '../core/page/paged-list';
+import { changeRows } from '../core/page/paged-list';
 import type { RowAction } from '../core/page/list-row';
 import type { Reply } from '../core/api/records';
-import { tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
+import { changeOf, tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
 
 /** What the lists of tasks have in common: their filters, the way to a task, and what becomes of one. */
 @Injectable({ providedIn: 'root' })
@@ -78,11 +78,6 @@ export class TaskWays {
     return JSON.stringify(this.filters);
   }
 
-  /** A task that has left the list is not there when the user comes back. */
-  takeOut(id: string): void {
-    changeKept<TaskListItem>(this.common.task_folder_main_list, this.listKey, (task) => (task.id === id ? null : task));
-  }
-
   /** What a row offers when it slides aside. */
   rowActions(save: (task: TaskListItem, status: StatusType) => void): RowAction<TaskListItem>[] {
     const isLive = ({ archive_status }: TaskListItem) => archive_status === '0';
@@ -131,8 +126,17 @@ export class TaskWays {
     });
   }
 
-  save_task_status(task_id: string | string[], status_type: StatusType, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
-    const data = { task_id, status_type };
-    return this.deeds.do({ endpoint: 'save_task_status', row: `${task_id} ${status_type}`, data, ...how });
+  /** Changes one task or many, in all lists; answers whether it was done. */
+  save_task_status(task_id: string | string[], status_type: StatusType, { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    return this.deeds.do({
+      endpoint: 'save_task_status',
+      row: `${task_id} ${status_type}`,
+      data: { task_id, status_type },
+      saved: (reply) => {
+        changeRows(this.common.task_folder_main_list, changeOf(task_id, status_type));
+        saved?.(reply);
+      },
+      ...how,
+    });
   }
 }

@@ -15,7 +15,21 @@ export interface TaskListItem {
   trim_level: string;
 }
 
-export type StatusType = 'completed' | 'undo_completed' | 'archive' | 'undo_archive' | 'read' | 'unread';
+/** What each change of status makes of a task. */
+export const statuses = {
+  completed: { completed_status: '1' },
+  undo_completed: { completed_status: '0' },
+  archive: { archive_status: '1' },
+  undo_archive: { archive_status: '0' },
+  read: { unread_status: '0' },
+  unread: { unread_status: '1' },
+} satisfies Record<string, Partial<TaskListItem>>;
+
+export type StatusType = keyof typeof statuses;
+
+/** What a row becomes when tasks change their status. */
+export const changeOf = (ids: string | string[], status: StatusType) => (task: TaskListItem): TaskListItem =>
+  [ids].flat().includes(task.id) ? { ...task, ...statuses[status] } : task;
 
 /** Which tasks of a list are shown. */
 export type TaskTab = 'current' | 'upcoming' | 'completed' | 'archived';
@@ -51,6 +65,12 @@ export const tabOf = ({ task_archive_status, task_completed_status, task_filter_
       : task_filter_type === 'upcoming'
         ? 'upcoming'
         : 'current';
+
+/** Whether a task is one of those that were asked for. */
+export const belongsToTab = (
+  { completed_status, archive_status }: TaskListItem,
+  { task_completed_status, task_archive_status }: Record<string, unknown>,
+): boolean => archive_status === task_archive_status && (archive_status === '1' || completed_status === task_completed_status);
 
 /** A vehicle whose tasks are shown, or that a task is about. */
 export interface PersonVehicle {

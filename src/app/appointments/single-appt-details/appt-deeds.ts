@@ -4,6 +4,7 @@ import { Common } from '../../core/common/common';
 import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
@@ -70,16 +71,18 @@ export class ApptDeeds {
 
   change_appt_reminder_status({ appt, reload }: ApptPage): void {
     const on = appt.appt_reminder_status === '1';
+    const appt_reminder_status = on ? '0' : '1';
     void this.actions.do({
       ask: { message: `Are you sure you want to turn ${on ? 'off' : 'on'} reminders for this appointment record?` },
       endpoint: 'change_appt_reminder_status',
       row: rowOf(appt),
       data: {
-        appt_reminder_status: on ? '0' : '1',
+        appt_reminder_status,
         schedule_id: appt.schedule_id,
         manual_schedule_id: appt.manual_schedule_id,
       },
       toast: false,
+      saved: () => accept(appt, { appt_reminder_status }),
       done: reload,
     });
   }

@@ -8,7 +8,7 @@ import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
 import type { ChatMessage } from '../../core/live/chat-service';
 import { Overlays } from '../../core/overlays/overlays';
-import { changeKept } from '../../core/page/paged-list';
+import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
 import type { ChatEntry, MessageAttributes } from './entry';
 import { LiveLine } from './live-line';
@@ -279,8 +279,10 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   private markRead(): void {
     const { kind, common, chat_id } = this;
-    changeKept<{ chat_id: string }>(common.chat_folder_main_list, kind.listKey(common), (row) =>
-      row.chat_id === chat_id ? { ...row, chat_unread_msg_count: '0', is_selected: false } : row,
+    changeRows<{ chat_id: string }>(
+      common.chat_folder_main_list,
+      (row) => (row.chat_id === chat_id ? { ...row, chat_unread_msg_count: '0', is_selected: false } : row),
+      kind.listKey(common),
     );
   }
 

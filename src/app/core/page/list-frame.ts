@@ -32,8 +32,18 @@ import type { PagedList } from './paged-list';
         }
       </ion-list>
     }
-    @if (list().stuck) {
-      <load-failed (again)="list().loadMore()" />
+    @if (list().stuck || list().stale) {
+      <ion-list inset>
+        <ion-item button [detail]="false" (click)="list().retry()">
+          <i slot="start" class="fas fa-plug" aria-hidden="true"></i>
+          <ion-label role="status">{{ list().stuck ? 'More' : 'Changes' }} could not be loaded.</ion-label>
+          @if (list().loading) {
+            <ion-spinner slot="end" aria-label="Loading" />
+          } @else {
+            <b slot="end">Retry</b>
+          }
+        </ion-item>
+      </ion-list>
     }
     <ion-infinite-scroll [disabled]="!list().more || list().stuck" (ionInfinite)="list().loadMore($event)">
       <ion-infinite-scroll-content loadingText="Loading more data..." />

@@ -1,6 +1,6 @@
 import type { Api } from '../api/api';
 import type { Cache } from '../common/state/lists.state';
-import { PagedList } from './paged-list';
+import { changeRows, PagedList } from './paged-list';
 
 describe('PagedList', () => {
   /** Requests without an answer, oldest first. */
@@ -135,6 +135,52 @@ describe('PagedList', () => {
     expect(shown(list)).toBe('Xacdef');
   });
 
+  it('shares what is sorted out with the other lists of its cache, whenever their rows were read', async () => {
+    type Message = { id: string; trash: boolean };
+    const messages = (key: string, trash: boolean) =>
+      new PagedList<Message>({ request } as unknown as Api, {
+        endpoint: 'get_messages',
+        body: () => ({ trash }),
+        rows: 'data',
+        more: 'is_more',
+        cache: () => [shared, key],
+        belongs: (message, asked) => message.trash === asked['trash'],
+      });
+    const reply = async (ids: string, trash = false) => {
+      open.shift()!({ data: [...ids].map((id) => ({ id, trash })) });
+      await new Promise((resolve) => setTimeout(resolve));
+    };
+    const ids = ({ rows }: PagedList<Message>) => rows?.map(({ id }) => id).join('');
+    const shared: Cache<unknown> = {};
+    const trashed = (gone: string) => (message: Message) => (message.id === gone ? { ...message, trash: true } : message);
+
+    const inbox = messages('inbox', false);
+    void inbox.enter();
+    await reply('abcd');
+    let done = (_done: boolean) => {};
+    void inbox.change(trashed('a'), new Promise((resolve) => (done = resolve)));
+    inbox.leave();
+
+    // Whoever returns before the server has answered doesn't see the row again, not even in fresh rows.
+    const again = messages('inbox', false);
+    void again.enter();
+    expect(ids(again)).toBe('bcd');
+    await reply('abcd');
+    expect(ids(again)).toBe('bcd');
+
+    const folder = messages('folder', false);
+    void folder.enter();
+    done(true);
+    changeRows<Message>(shared, trashed('b'));
+    await reply('abc');
+    expect([ids(folder), ids(again)]).toEqual(['c', 'cd']);
+
+    const trash = messages('trash', true);
+    void trash.enter();
+    await reply('ab', true);
+    expect(ids(trash)).toBe('ab');
+  });
+
   it('follows endpoints that name rows and depth in their own way', async () => {
     const newChats = () =>
       new PagedList<{ chat_id: string }>({ request } as unknown as Api, {
@@ -187,6 +233,11 @@ describe('PagedList', () => {
     void list.reload(pull.event);
     await answer('ab', 2);
     expect([pull.complete.mock.calls.length, shown(list)]).toEqual([1, 'ab']);
+
+    void list.update();
+    await Promise.resolve();
+    await answer(null);
+    expect([list.stale, shown(list)]).toEqual([true, 'ab']);
 
     const scroll = indicator();
     void list.loadMore(scroll.event);

@@ -2,6 +2,7 @@ import type { Api } from '../api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../api/records';
 import { equals } from '../common/equals';
 import type { Cache } from '../common/state/lists.state';
+import { Accepted } from './accepted';
 
 type ListReply = Reply & Record<string, unknown>;
 type Page = string | number;
@@ -19,10 +20,15 @@ export interface ListSource<Row> {
   next?: string;
   /** Tells rows apart, if it isn't by `id`. */
   id?: (row: Row) => unknown;
-  /** The endpoint's flag for all rows up to a page, if it isn't `is_background_load`. */
-  allRows?: 'is_back_from_detail_page';
+  /** The endpoint's flag for all rows up to a page, where it knows but one such flag; "" where it knows none. */
+  allRows?: 'is_back_from_detail_page' | 'is_background_load' | '';
   /** Where the list outlives its page, and under which key. */
   cache?: () => [Cache<unknown>, string];
+  /**
+   * Whether a row still belongs among those that were asked for, once it has changed. Lists of one cache that know it
+   * share their changes: what is sorted out in one of them is gone from the others, too.
+   */
+  belongs?: (row: Row, asked: Record<string, unknown>) => boolean;
   took?: (reply: ListReply) => void;
   /** Comes after the message that the list was refused with. */
   refused?: () => void;
@@ -31,11 +37,44 @@ export interface ListSource<Row> {
 /** What a row becomes; null takes it out of the list. */
 type Change<Row> = (row: Row) => Row | null;
 
+/** What is changed in the rows of a list, or of all that share it. */
+class RowChanges<Row> {
+  readonly accepted = new Accepted<Change<Row>>();
+  /** Shown already, without the server's word. */
+  readonly awaited = new Set<Change<Row>>();
+  /** Tells the lists that there is something new. */
+  version = 0;
+
+  begin(change: Change<Row>): void {
+    this.awaited.add(change);
+    this.version++;
+  }
+
+  end(change: Change<Row>, isDone: boolean): void {
+    this.awaited.delete(change);
+    if (isDone) {
+      this.accepted.add(change);
+    }
+    this.version++;
+  }
+}
+
+const changesOf = new WeakMap<Cache<unknown>, Cache<RowChanges<never>>>();
+
+/** The changes to one list of a cache, or, without a key, to all that share them. */
+function changesIn<Row>(lists: Cache<unknown>, key = ''): RowChanges<Row> {
+  const changes = changesOf.get(lists) ?? {};
+  changesOf.set(lists, changes);
+  return ((changes as Cache<unknown>)[key] ??= new RowChanges()) as RowChanges<Row>;
+}
+
 /** A list as its last visit left it. */
 interface KeptList<Row> {
   /** What the rows answer. */
   asked: object;
+  /** As the server has them, and what it has accepted since they were read. */
   rows: Row[];
+  changes: () => Change<Row>[];
   page: Page;
   next: Page;
   more: boolean;
@@ -54,12 +93,12 @@ interface KeptList<Row> {
  *     <ion-infinite-scroll [disabled]="!list.more || list.stuck" (ionInfinite)="list.loadMore($event)"> ...
  */
 export class PagedList<Row extends object> {
-  /** null until there is something to show: not the same as an empty list. */
-  rows: Row[] | null = null;
   more = false;
   loading = false;
   /** The next page was asked for and did not come. */
   stuck = false;
+  /** There are rows, and the fresh ones did not come. */
+  stale = false;
   /** What the rows answer, or will. */
   asked: Record<string, unknown> | null = null;
 
@@ -79,11 +118,12 @@ export class PagedList<Row extends object> {
   private round = 0;
   private underWay = Promise.resolve();
 
-  /** The rows as the server has them, and what the user has changed without its word yet. */
-  private sent: Row[] | null = null;
+  /** The rows with all changes up to a version. */
+  private shown: Row[] | null = null;
+  private version = 0;
+  private changes = new RowChanges<Row>();
   /** Nobody sees it any more. */
   private isLeft = true;
-  private readonly changes = new Set<Change<Row>>();
   /** Rows may have gone, so that some before the next page are missing: it comes with all before it. */
   private hasGap = false;
 
@@ -91,6 +131,14 @@ export class PagedList<Row extends object> {
     private readonly api: Api,
     private readonly source: ListSource<Row>,
   ) {}
+
+  /** null until there is something to show: not the same as an empty list. Another list each time that something changes. */
+  get rows(): Row[] | null {
+    if (this.kept && this.version !== this.changes.version) {
+      this.show(this.kept);
+    }
+    return this.shown;
+  }
 
   /** Nothing came and nothing will: the user may ask again. */
   get failed(): boolean {
@@ -105,11 +153,11 @@ export class PagedList<Row extends object> {
     if (!kept || !equals(kept.asked, this.asked)) {
       return this.start('1');
     }
-    const { rows: sent, page, next: nextPage, more, heights, top: returnTo } = kept;
-    Object.assign(this, { kept, sent, page, nextPage, more, heights, returnTo, hasGap: true });
+    const { rows, page, next: nextPage, more, heights, top: returnTo } = kept;
+    Object.assign(this, { kept, page, nextPage, more, heights, returnTo, hasGap: true });
     kept.top = 0;
-    this.show();
-    return sent.length ? this.start(page, { background: true }) : this.start('1');
+    this.show(kept);
+    return rows.length ? this.start(page, { background: true }) : this.start('1');
   }
 
   /** Starts over, for another search. */
@@ -137,19 +185,19 @@ export class PagedList<Row extends object> {
     await scroll?.target.complete();
   }
 
+  /** Asks again for what did not come. */
+  retry(): Promise<void> {
+    return this.stuck ? this.loadMore() : this.update();
+  }
+
   /** Shows changed rows at once, and as they were when the deed is not done after all. When the last one has gone, those behind it come. */
   async change(change: Change<Row>, deed: Promise<boolean>): Promise<void> {
-    this.changes.add(change);
-    this.show();
+    const { changes } = this;
+    changes.begin(change);
     const isDone = await deed;
-    // Rows that are just coming may have been read before.
-    await (isDone && this.underWay);
-    if (this.changes.delete(change)) {
-      this.sent = isDone ? changed(this.sent!, change) : this.sent;
-      this.show();
-      if (isDone && !this.rows!.length && !this.isLeft) {
-        await this.reload();
-      }
+    changes.end(change, isDone);
+    if (isDone && changes === this.changes && this.rows?.length === 0 && !this.isLeft) {
+      await this.reload();
     }
   }
 
@@ -168,7 +216,7 @@ export class PagedList<Row extends object> {
   leave(): void {
     this.round++;
     this.isLeft = true;
-    this.stuck = false;
+    this.stuck = this.stale = false;
     this.loading = false;
   }
 
@@ -183,10 +231,9 @@ export class PagedList<Row extends object> {
     this.leave();
     this.asked = this.source.body();
     this.cache = this.source.cache?.() ?? [{}, ''];
-    this.rows = null;
-    this.sent = null;
+    this.changes = changesIn(this.cache[0], this.source.belongs ? '' : this.cache[1]);
+    this.shown = null;
     this.kept = undefined;
-    this.changes.clear();
     this.near = [];
     this.more = false;
     this.returnTo = 0;
@@ -212,61 +259,77 @@ export class PagedList<Row extends object> {
     const { round } = this;
     const wanted = () => round === this.round;
     this.loading = true;
-    this.stuck = false;
+    const { endpoint, more, allRows = 'is_background_load', refused } = this.source;
     const paging = {
       page,
-      is_back_from_detail_page: !!this.returnTo && !this.rows?.length,
-      [this.source.allRows ?? 'is_background_load']: background,
+      ...(this.source.allRows === undefined && { is_back_from_detail_page: !!this.returnTo && !this.rows?.length }),
+      ...(allRows && { [allRows]: background }),
     };
+    const changes = this.changes.accepted.since();
     const reply = await this.api.request<ListReply>(
-      this.source.endpoint,
-      { ...this.asked, ...(this.source.more && paging) },
-      { overlay: false, wanted, refused: this.source.refused },
+      endpoint,
+      { ...this.asked, ...(more && paging) },
+      { overlay: false, wanted, refused },
     );
     if (!wanted()) {
       return;
     }
     this.loading = false;
     this.stuck = append && !reply;
+    if (background || !append) {
+      this.stale = !reply && !!this.rows;
+    }
     if (reply) {
-      this.take(reply, page, append && !background);
+      this.take(reply, page, append && !background, changes);
     }
   }
 
-  private take(reply: ListReply, page: Page, append: boolean): void {
+  private take(reply: ListReply, page: Page, append: boolean, changes: () => Change<Row>[]): void {
     const { source, asked, heights } = this;
-    const there = (append && this.sent) || [];
+    const came = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
+    const fresh = this.changed(came, changes());
+    const there = append && this.rows ? this.kept!.rows : [];
     const known = new Set(there.map((row) => this.idOf(row)));
-    const fresh = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
-    const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = !!source.more && isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
-    lists[key] = this.kept = { asked: asked!, rows, page, next, more, heights, top: this.kept?.top ?? 0 };
-    Object.assign(this, { sent: rows, page, more, nextPage: next, hasGap: append && this.hasGap });
-    this.show();
+    lists[key] = this.kept = {
+      asked: asked!,
+      rows: [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))],
+      changes: this.changes.accepted.since(),
+      page,
+      next,
+      more,
+      heights,
+      top: this.kept?.top ?? 0,
+    };
+    Object.assign(this, { page, more, nextPage: next, hasGap: (append && this.hasGap) || fresh.length < came.length });
+    this.show(this.kept);
     source.took?.(reply);
   }
 
-  /** A list of its own each time, so that the rows are drawn anew. */
-  private show(): void {
-    const { sent } = this;
-    if (sent) {
-      this.rows = [...this.changes].reduce(changed, [...sent]);
-      this.hasGap ||= this.rows.length < sent.length;
-      this.kept!.rows = this.rows;
-    }
+  private show(kept: KeptList<Row>): void {
+    const { changes } = this;
+    const rows = this.changed(kept.rows, kept.changes());
+    this.shown = this.changed(rows, [...changes.awaited]);
+    this.hasGap ||= this.shown.length < kept.rows.length;
+    this.version = changes.version;
+    Object.assign(kept, { rows, changes: changes.accepted.since() });
+  }
+
+  private changed(rows: Row[], changes: Change<Row>[]): Row[] {
+    const stays = (row: Row) => this.source.belongs?.(row, this.asked!) ?? true;
+    return rows.flatMap((row) => {
+      const now = changes.reduce<Row | null>((now, change) => now && change(now), row);
+      return now && (now === row || stays(now)) ? [now] : [];
+    });
   }
 }
 
-function changed<Row>(rows: Row[], change: Change<Row>): Row[] {
-  return rows.map(change).filter((row) => row !== null);
-}
-
-/** Changes the rows that a list left behind, for the page of one of them. */
-export function changeKept<Row>(lists: Cache<unknown>, key: string, change: Change<Row>): void {
-  const kept = lists[key] as KeptList<Row> | undefined;
-  if (kept) {
-    kept.rows = changed(kept.rows, change);
-  }
+/**
+ * Changes rows that the server has changed already, for whoever did it on a page of its own: in one list, or without a
+ * key in all that share their changes.
+ */
+export function changeRows<Row>(lists: Cache<unknown>, change: Change<Row>, key?: string): void {
+  changesIn<Row>(lists, key).end(change, true);
 }

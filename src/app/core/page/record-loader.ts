@@ -1,6 +1,7 @@
 import type { Api, RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import type { Cache } from '../common/state/lists.state';
+import { beginLoad } from './accepted';
 
 type RecordReply = Reply & Record<string, unknown>;
 
@@ -21,16 +22,18 @@ export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'othe
 /** Under which a record is cached. */
 export const recordKey = (endpoint: string, ids: object): string => endpoint + JSON.stringify(ids);
 
-/** The latest load of each record: a reply to an earlier one may be older than what was saved since. */
-const newest = new Map<string, symbol>();
-
-/** What a page shows of one record: as it was last seen at once, then fresh. A late reply fills its own cache only. */
+/**
+ * What a page shows of one record: as it was last seen at once, then fresh. A late reply fills its own cache only.
+ * When the server has accepted a change, `accept` takes it over.
+ */
 export class RecordLoader<T> {
   value: T | null = null;
   /** There is nothing to show yet, or it is hidden until it is fresh. */
   covered = false;
   private latest = 0;
   private left = false;
+  /** What is on screen no longer holds. */
+  private isOver = false;
 
   constructor(
     private readonly api: Api,
@@ -43,7 +46,7 @@ export class RecordLoader<T> {
   }
 
   enter(): Promise<void> {
-    this.left = false;
+    this.left = this.isOver = false;
     this.value = (this.cache[this.key] as T | undefined) ?? null;
     if (this.value) {
       this.source.taken?.(this.value);
@@ -51,10 +54,13 @@ export class RecordLoader<T> {
     return this.load();
   }
 
-  /** Loads anew what has changed: it must not come back when the fresh one doesn't. */
+  /**
+   * Loads anew what has changed on the server in ways that only it knows. The record stays on screen meanwhile, but
+   * nobody sees it as it was when the fresh one doesn't come.
+   */
   renew(): Promise<void> {
-    this.value = null;
     delete this.cache[this.key];
+    this.isOver = true;
     return this.load();
   }
 
@@ -67,17 +73,22 @@ export class RecordLoader<T> {
     const { endpoint, field, none, taken, other, refused } = this.source;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
-    const load = Symbol();
-    newest.set(key, load);
+    const load = beginLoad(this.source.cache ? cache : this, key);
     const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, wanted, other, refused });
     const record = reply && ((reply[field] as T | undefined) || none);
-    if (record && load === newest.get(key)) {
-      cache[key] = record;
+    if (record) {
+      load.take(record);
+      if (load.isLatest()) {
+        cache[key] = record;
+      }
     }
     if (wanted()) {
       this.covered = false;
+      if (record || this.isOver) {
+        this.value = record || null;
+        this.isOver = false;
+      }
       if (record) {
-        this.value = record;
         taken?.(record, reply);
       }
     }

@@ -115,7 +115,7 @@ export class AppointmentReplyPage extends ReplyPage {
     this.draft.selected_drop_off_location_id = id;
     Object.assign(this.message!, { appt_date_data: [], appt_time_data: [] });
     if (id) {
-      void this.days.renew();
+      void this.days.enter();
     }
   }
 
@@ -127,7 +127,7 @@ export class AppointmentReplyPage extends ReplyPage {
   private loadTimes(): void {
     this.message!.appt_time_data = [];
     if (this.draft.appt_date) {
-      void this.times.renew();
+      void this.times.enter();
     }
   }
 }

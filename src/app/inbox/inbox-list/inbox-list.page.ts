@@ -11,9 +11,9 @@ import { PageFrame } from '../../core/page/page-frame';
 import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
-import type { InboxListItem } from '../inbox-message';
+import type { InboxListItem, sorted } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
-import { InboxWays } from '../inbox-ways';
+import { changeOf, InboxWays } from '../inbox-ways';
 
 const isRead = ({ markunread }: InboxListItem) => markunread === '0';
 const isTrash = ({ trash }: InboxListItem) => trash === '1';
@@ -40,6 +40,7 @@ export class InboxListPage extends SignedInPage {
     rows: 'inbox_message_list_data',
     more: 'is_more_inbox',
     cache: () => [this.common.inbox_folder_main_list, this.ways.listKey],
+    belongs: ({ trash }, { trash_status }) => trash === trash_status,
     took: ({ inbox_message_list_page_name: name }) =>
       (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),
   });
@@ -51,16 +52,16 @@ export class InboxListPage extends SignedInPage {
       text: 'Mark As\nUnread',
       icon: 'far fa-envelope',
       when: (message) => isRead(message) && !isTrash(message),
-      does: ({ id }) => void this.mark_as_unread_inbox_message(id),
+      does: ({ id }) => void this.sort('mark_as_unread_inbox_message', id),
     },
     {
       text: 'Trash',
       icon: 'far fa-trash-alt',
       color: 'danger',
       when: (message) => !isTrash(message),
-      does: ({ id }) => void this.trash_inbox_message(id),
+      does: ({ id }) => void this.sort('trash_inbox_message', id),
     },
-    { text: 'Undo Trash', icon: 'fas fa-undo', when: isTrash, does: ({ id }) => void this.undo_trash_inbox_message(id) },
+    { text: 'Undo Trash', icon: 'fas fa-undo', when: isTrash, does: ({ id }) => void this.sort('undo_trash_inbox_message', id) },
   ];
 
   protected readonly bulkDeeds: BulkDeed<InboxListItem>[] = [
@@ -68,25 +69,25 @@ export class InboxListPage extends SignedInPage {
       text: 'Mark Unread',
       icon: 'far fa-envelope',
       when: (messages) => !this.isTrash && messages.some(isRead),
-      does: (messages) => void this.mark_as_unread_inbox_message(idsOf(messages)),
+      does: (messages) => void this.sort('mark_as_unread_inbox_message', idsOf(messages)),
     },
     {
       text: 'Mark Read',
       icon: 'far fa-envelope-open',
       when: (messages) => !this.isTrash && !messages.some(isRead),
-      does: (messages) => void this.mark_as_read_inbox_message(idsOf(messages)),
+      does: (messages) => void this.sort('mark_as_read_inbox_message', idsOf(messages)),
     },
     {
       text: 'Trash',
       icon: 'far fa-trash-alt',
       when: () => !this.isTrash,
-      does: (messages) => void this.trash_inbox_message(idsOf(messages)),
+      does: (messages) => void this.sort('trash_inbox_message', idsOf(messages)),
     },
     {
       text: 'Undo Trash',
       icon: 'fas fa-undo',
       when: () => this.isTrash,
-      does: (messages) => void this.undo_trash_inbox_message(idsOf(messages)),
+      does: (messages) => void this.sort('undo_trash_inbox_message', idsOf(messages)),
     },
   ];
 
@@ -113,7 +114,7 @@ export class InboxListPage extends SignedInPage {
     this.list.keepPlace();
     await this.ways.go_to_inbox_message_detail_page(id, 'inbox_list');
     // Nobody waits for this, nor misses it.
-    await this.mark_as_read_inbox_message(id, { other: 'ignore' });
+    await this.sort('mark_as_read_inbox_message', id, { other: 'ignore' });
   }
 
   protected confirm_trash_all_inbox_list(): void {
@@ -132,40 +133,9 @@ export class InboxListPage extends SignedInPage {
     void this.nav.go('inbox-folder');
   }
 
-  private trash_inbox_message(ids: string | string[]): Promise<void> {
-    return this.sort('trash_inbox_message', ids, () => null);
-  }
-
-  private undo_trash_inbox_message(ids: string | string[]): Promise<void> {
-    return this.sort('undo_trash_inbox_message', ids, () => null);
-  }
-
-  private mark_as_read_inbox_message(ids: string | string[], how?: RequestOptions<Reply>): Promise<void> {
-    return this.sort('mark_as_read_inbox_message', ids, (message) => ({ ...message, markunread: '0' }), how);
-  }
-
-  private mark_as_unread_inbox_message(ids: string | string[]): Promise<void> {
-    return this.sort('mark_as_unread_inbox_message', ids, (message) => ({ ...message, markunread: '1' }));
-  }
-
   /** Shows at once what becomes of one message or many, and tells the server. */
-  private async sort(
-    endpoint: string,
-    inbox_msg_id: string | string[],
-    to: (message: InboxListItem) => InboxListItem | null,
-    how?: RequestOptions<Reply>,
-  ): Promise<void> {
-    await this.list.change(
-      (message) => ([inbox_msg_id].flat().includes(message.id) ? to(message) : message),
-      this.deeds.do({
-        endpoint,
-        row: String(inbox_msg_id),
-        data: { inbox_msg_id, },
-        overlay: false,
-        toast: false,
-        ...how,
-      }),
-    );
+  private async sort(endpoint: keyof typeof sorted, ids: string | string[], how?: RequestOptions<Reply>): Promise<void> {
+    await this.list.change(changeOf(endpoint, ids), this.ways.sort(endpoint, ids, { overlay: false, toast: false, ...how }));
   }
 
   private search(): void {

@@ -3,6 +3,7 @@ import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
@@ -88,14 +89,16 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
   }
 
   protected confirm_connect_appt_request_with_schedule_appt({ manual_schedule_id, schedule_id }: ScheduledAppt): void {
+    const message = this.common.single_inbox_message_data!;
     void this.actions.do({
       ask: { message: 'Are you sure you want to connect this appt request form with this Scheduled Appointment?' },
       endpoint: 'connect_appt_request_with_schedule_appt',
       data: {
-        appt_request_id: this.common.single_inbox_message_data?.appt_request_id,
+        appt_request_id: message.appt_request_id,
         manual_schedule_id,
         schedule_id,
       },
+      saved: () => accept(message, { manual_schedule_id, schedule_id }),
       done: () => void this.close(true),
     });
   }

@@ -37,7 +37,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     ids: this.ids,
     field: 'single_inbox_message_data',
     cache: () => this.common.inbox_folder_main_list,
-    taken: (message) => this.take(message),
+    taken: (message, reply) => this.take(message, !!reply),
     refused: () => this.back(),
   });
 
@@ -97,7 +97,7 @@ export class InboxMessageDetailPage extends SignedInPage {
   }
 
   protected reload(): void {
-    void this.message.renew();
+    void this.message.load();
     void this.history.load();
   }
 
@@ -105,8 +105,11 @@ export class InboxMessageDetailPage extends SignedInPage {
     this.ways.go_to_inbox_list_page();
   }
 
-  private take(message: InboxMessage): void {
+  private take(message: InboxMessage, isFresh: boolean): void {
     this.common.single_inbox_message_data = message;
-    this.ways.changeInList(message.id, (row) => ({ ...row, markunread: '0' }));
+    if (isFresh) {
+      // The server marks what it shows.
+      this.ways.show('mark_as_read_inbox_message', message.id);
+    }
   }
 }

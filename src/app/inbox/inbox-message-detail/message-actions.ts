@@ -6,8 +6,9 @@ import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
-import { isConnected, type InboxMessage, type MessageType } from '../inbox-message';
+import { isConnected, sorted, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts } from '../replies/reply-drafts';
 import { appointmentReply, questionReply, quoteReply, type ReplyKind } from '../replies/reply-kinds';
@@ -115,13 +116,13 @@ export class MessageActions {
       text: 'Trash',
       icon: 'fas fa-trash',
       when: ({ message }) => message.trash === '0',
-      does: (page) => this.sort('trash_inbox_message', page),
+      does: ({ message }) => this.sort('trash_inbox_message', message),
     },
     {
       text: 'Undo Trash',
       icon: 'fas fa-undo',
       when: ({ message }) => message.trash === '1',
-      does: (page) => this.sort('undo_trash_inbox_message', page),
+      does: ({ message }) => this.sort('undo_trash_inbox_message', message),
     },
   ];
 
@@ -164,7 +165,7 @@ export class MessageActions {
 
   /** Answers whether it was saved. */
   async confirm_save_review_reply_status(
-    { reload }: MessagePage,
+    { message, reload }: MessagePage,
     { review_id, publish }: LogHistoryEntry,
     on: boolean,
   ): Promise<boolean> {
@@ -178,9 +179,11 @@ export class MessageActions {
       });
       return false;
     }
+    const review_reply_status = on ? '1' : '0';
     return this.actions.do({
       endpoint: 'save_review_reply_status',
-      data: { review_id, review_reply_status: on ? '1' : '0' },
+      data: { review_id, review_reply_status },
+      saved: () => accept(message, { review_reply_status }),
       done: reload,
     });
   }
@@ -230,14 +233,10 @@ export class MessageActions {
   }
 
   /** Moves it to the trash or back, and returns to the list that it has left. */
-  private sort(endpoint: string, { message: { id } }: MessagePage): void {
-    void this.actions.do({
-      endpoint,
-      data: { inbox_msg_id: id, },
-      done: () => {
-        this.ways.changeInList(id, () => null);
-        this.ways.go_to_inbox_list_page();
-      },
+  private sort(endpoint: 'trash_inbox_message' | 'undo_trash_inbox_message', message: InboxMessage): void {
+    void this.ways.sort(endpoint, message.id, {
+      saved: () => accept(message, sorted[endpoint]),
+      done: () => this.ways.go_to_inbox_list_page(),
     });
   }
 }

@@ -5,6 +5,7 @@ import type { SearchType } from '../../core/common/state/lists.state';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import type { InboxMessage } from '../inbox-message';
 import type { MessagePage } from './message-actions';
@@ -38,13 +39,15 @@ export class RequestedAppointment {
     ]);
   }
 
-  private undo_connection_bw_appt_req_n_schedule({ message: { manual_schedule_id, schedule_id }, reload }: MessagePage): void {
+  private undo_connection_bw_appt_req_n_schedule({ message, reload }: MessagePage): void {
+    const { manual_schedule_id, schedule_id } = message;
     void this.actions.do({
       ask: {
         message: 'Are you sure you want to undo the connection between this request and the scheduled appointment date?',
       },
       endpoint: 'undo_connection_bw_appt_req_n_schedule',
       data: { manual_schedule_id, schedule_id },
+      saved: () => accept(message, { manual_schedule_id: '', schedule_id: '' }),
       done: reload,
     });
   }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
@@ -59,12 +60,14 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
   }
 
   protected readonly allowAddress = (on: boolean) => {
-    const ip_address = this.message.value!.visitor_ip;
-    return this.allow('safe_unsafe_ip_address', { ip_address }, on, ip_address, ' address?');
+    const { visitor_ip: ip_address = '' } = this.message.value!;
+    return this.allow(on, [ip_address, 'address'], { endpoint: 'safe_unsafe_ip_address', data: { ip_address } }, { is_safe_ip_address: on });
   };
 
-  protected readonly allowDomain = (on: boolean) =>
-    this.allow('safe_unsafe_domain', { email: this.message.value!.email }, on, this.domain, ' domain?');
+  protected readonly allowDomain = (on: boolean) => {
+    const { email } = this.message.value!;
+    return this.allow(on, [this.domain, 'domain'], { endpoint: 'safe_unsafe_domain', data: { email } }, { is_safe_domain: on });
+  };
 
   protected override load(): void {
     void this.message.enter();
@@ -74,15 +77,22 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
     void this.ways.go_to_inbox_message_detail_page(this.query['inbox_msg_id'] ?? '');
   }
 
-  private allow(endpoint: string, source: object, on: boolean, name = '', what = ''): Promise<boolean> {
+  private allow(
+    on: boolean,
+    [name, what]: [string, string],
+    { endpoint, data }: { endpoint: string; data: object },
+    values: Partial<InboxMessage>,
+  ): Promise<boolean> {
+    const message = this.message.value!;
     const type = on ? 'unblock' : 'block';
     return this.deeds.do({
       ask: {
-        message: [{ text: `Are you sure you want to ${type} this ` }, { text: name, style: 'bold' }, { text: what }],
+        message: [{ text: `Are you sure you want to ${type} this ` }, { text: name, style: 'bold' }, { text: ` ${what}?` }],
       },
       endpoint,
-      data: { ...source, type },
-      done: () => void this.message.renew(),
+      data: { ...data, type },
+      saved: () => accept(message, values),
+      done: () => void this.message.load(),
     });
   }
 }

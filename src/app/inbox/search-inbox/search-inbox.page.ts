@@ -1,11 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { Actions } from '../../core/page/actions';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
-import type { InboxListItem } from '../inbox-message';
+import type { InboxListItem, sorted } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
 import { InboxWays } from '../inbox-ways';
 
@@ -27,7 +26,6 @@ import { InboxWays } from '../inbox-ways';
 })
 export class SearchInboxPage extends SignedInPage {
   protected override readonly tab = 'inbox';
-  private readonly deeds = inject(Actions);
   private readonly ways = inject(InboxWays);
 
   protected readonly modes: SearchModes = {
@@ -50,6 +48,7 @@ export class SearchInboxPage extends SignedInPage {
     more: 'is_more_inbox_list',
     allRows: 'is_back_from_detail_page',
     cache: () => [this.common.inbox_folder_main_list, 'search'],
+    belongs: ({ trash }, { search_mode }) => !search_mode || (trash === '1') === (search_mode === 'trash'),
   });
 
   protected readonly rowActions: RowAction<InboxListItem>[] = [
@@ -58,13 +57,13 @@ export class SearchInboxPage extends SignedInPage {
       icon: 'far fa-trash-alt',
       color: 'danger',
       when: ({ trash }) => trash === '0',
-      does: (message) => this.sort('trash_inbox_message', message),
+      does: ({ id }) => this.sort('trash_inbox_message', id),
     },
     {
       text: 'Undo\nTrash',
       icon: 'fas fa-undo',
       when: ({ trash }) => trash === '1',
-      does: (message) => this.sort('undo_trash_inbox_message', message),
+      does: ({ id }) => this.sort('undo_trash_inbox_message', id),
     },
   ];
 
@@ -89,12 +88,7 @@ export class SearchInboxPage extends SignedInPage {
     void (toList ? this.nav.go('inbox-list', {}, { title: 'Inbox' }) : this.nav.go('inbox-folder'));
   }
 
-  private sort(endpoint: string, { id }: InboxListItem): void {
-    void this.deeds.do({
-      endpoint,
-      row: id,
-      data: { inbox_msg_id: id, },
-      done: () => void this.list.update(),
-    });
+  private sort(endpoint: keyof typeof sorted, id: string): void {
+    void this.ways.sort(endpoint, id, { done: () => void this.list.update() });
   }
 }

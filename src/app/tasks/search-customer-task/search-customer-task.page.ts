@@ -8,7 +8,7 @@ import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../open';
-import { isCounted, tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
+import { belongsToTab, isCounted, tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -80,6 +80,7 @@ export class SearchCustomerTaskPage extends PersonPage {
     rows: 'task_list_data',
     more: 'is_more_task_list',
     cache: () => [this.common.task_folder_main_list, JSON.stringify(this.filters)],
+    belongs: belongsToTab,
     took: (reply) => {
       this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
       const name = reply['search_customer_task_page_name'];

@@ -47,6 +47,7 @@ export class SearchTaskPage extends SignedInPage {
     more: 'is_more_task_list',
     allRows: 'is_back_from_detail_page',
     cache: () => [this.common.task_folder_main_list, 'search'],
+    belongs: ({ archive_status }, { search_mode }) => !search_mode || (archive_status === '1') === (search_mode === 'archive'),
   });
 
   protected readonly rowActions = this.ways.rowActions(

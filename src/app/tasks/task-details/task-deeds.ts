@@ -4,13 +4,14 @@ import { Modals } from '../../core/modals/modals';
 import { Notes } from '../../core/modals/notes/notes';
 import { PickDay } from '../../core/modals/pick-day';
 import { Mail } from '../../core/modals/mail/mail';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import type { Contact } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
 import { Overlays } from '../../core/overlays/overlays';
 import { formatDay, parseDay } from '../../core/text/days';
-import type { StatusType } from '../task';
+import { statuses, type StatusType } from '../task';
 import { TaskWays } from '../task-ways';
 import { TaskHost } from './task-host';
 import type { TaskRecord } from './task-record';
@@ -31,12 +32,10 @@ export class TaskDeeds {
   private readonly ways = inject(TaskWays);
 
   /** Leads back to the queue, where the next one waits. */
-  save_task_status({ id }: TaskRecord, status: StatusType): void {
-    void this.ways.save_task_status(id, status, {
-      done: () => {
-        this.ways.takeOut(id);
-        this.ways.leaveTask();
-      },
+  save_task_status(task: TaskRecord, status: Exclude<StatusType, 'read' | 'unread'>): void {
+    void this.ways.save_task_status(task.id, status, {
+      saved: () => accept<TaskRecord>(task, statuses[status]),
+      done: () => this.ways.leaveTask(),
     });
   }
 
@@ -46,26 +45,23 @@ export class TaskDeeds {
     }
   }
 
-  async saveCustomStatus(task: TaskRecord, task_custom_status: string): Promise<boolean> {
-    const isSaved = await this.log(task, { log_type: 'task_custom_status', task_custom_status });
-    if (isSaved) {
-      task.task_custom_status = task_custom_status;
-    }
-    return isSaved;
+  saveCustomStatus(task: TaskRecord, task_custom_status: string): Promise<boolean> {
+    return this.log(task, 'task_custom_status', { task_custom_status });
   }
 
   async open_task_custom_date_Picker(task: TaskRecord): Promise<void> {
     const day = await this.picker.pickDay({ selected: parseDay(task.task_custom_date) ?? new Date() });
     const task_custom_date = day ? formatDay(day) : task.task_custom_date;
-    if (task_custom_date !== task.task_custom_date && (await this.log(task, { log_type: 'task_custom_date', task_custom_date }))) {
-      task.task_custom_date = task_custom_date;
+    if (task_custom_date !== task.task_custom_date) {
+      await this.log(task, 'task_custom_date', { task_custom_date });
     }
   }
 
-  save_task_owner({ id: task_id }: TaskRecord, task_owner_id: string): Promise<boolean> {
+  save_task_owner(task: TaskRecord, task_owner_id: string): Promise<boolean> {
     return this.deeds.do({
       endpoint: 'save_task_owner',
-      data: { task_id, task_owner_id, },
+      data: { task_id: task.id, task_owner_id },
+      saved: () => accept(task, { task_owner_id }),
       done: () => this.host.reload(),
     });
   }
@@ -116,7 +112,9 @@ export class TaskDeeds {
     });
   }
 
-  private log({ id: task_id, task_type, customer_id, subscriber_id }: TaskRecord, change: object): Promise<boolean> {
+  /** Sets something that the task's history keeps. */
+  private log(task: TaskRecord, log_type: string, values: Partial<TaskRecord>): Promise<boolean> {
+    const { id: task_id, task_type, customer_id, subscriber_id } = task;
     return this.deeds.do({
       endpoint: 'save_inbox_note_and_log_entry',
       data: {
@@ -125,12 +123,14 @@ export class TaskDeeds {
         customer_id,
         message_type: task_type,
         phone: '',
+        log_type,
         email: '',
         subscriber_id,
         task_custom_date: '',
         task_custom_status: '',
-        ...change,
+        ...values,
       },
+      saved: () => accept(task, values),
       done: () => this.host.reloadHistory(),
     });
   }

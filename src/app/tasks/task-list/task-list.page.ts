@@ -10,7 +10,7 @@ import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
-import { isCounted, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
+import { belongsToTab, changeOf, isCounted, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -46,6 +46,7 @@ export class TaskListPage extends SignedInPage {
     rows: 'task_list_data',
     more: 'is_more_task_list',
     cache: () => [this.common.task_folder_main_list, this.ways.listKey],
+    belongs: belongsToTab,
     took: (reply) => {
       this.common.task_list_page_name = String(reply['task_list_page_name'] || this.common.task_list_page_name);
       this.owners = listOf(reply['task_owner_list'] as Listed<TaskOwner>);
@@ -126,10 +127,8 @@ export class TaskListPage extends SignedInPage {
 
   /** Shows at once what becomes of one task or many, and tells the server. */
   private async save_task_status(ids: string | string[], status: StatusType, how?: { other: 'ignore' }): Promise<void> {
-    const stays = status === 'read' || status === 'unread';
-    const unread_status = status === 'unread' ? '1' : '0';
     await this.list.change(
-      (task) => ([ids].flat().includes(task.id) ? (stays ? { ...task, unread_status } : null) : task),
+      changeOf(ids, status),
       this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed', ...how }),
     );
   }
