@@ -1,5 +1,6 @@
 import type { Flag, Listed } from '../core/api/records';
-import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone, DraftTag } from '../core/common/state/drafts.state';
+import type { DraftTag } from '../core/common/state/drafts.state';
+import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../core/wizard/contact-draft';
 import type { PhoneEntry } from '../core/person/records';
 
 /** Something that can be done to an appointment by writing to its customer. */

@@ -1,5 +1,6 @@
 import type { Flag, Given, Listed } from '../core/api/records';
-import type { ContactMethod, DraftTag, EstimatedService } from '../core/common/state/drafts.state';
+import type { DraftTag, EstimatedService } from '../core/common/state/drafts.state';
+import type { ContactMethod } from '../core/wizard/contact-draft';
 import type { PhoneEntry } from '../core/person/records';
 
 /** What a message is about. */

@@ -1,18 +1,18 @@
 import { Component } from '@angular/core';
 import { SidePage } from '../draft/create/side-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
 import { parts } from '../../core/ui/parts';
 
 /** A vehicle for an appointment, by year, make and model. */
 @Component({
   selector: 'app-appt-choose-vehicle',
-  imports: [parts, ApptStep, ChooseVehicle],
+  imports: [parts, WizardStep, ChooseVehicle],
   template: `
-    <appt-step title="Vehicle" [flow]="flow" [step]="step">
+    <wizard-step title="Vehicle" [flow]="flow" [step]="step">
       <ion-item-divider><ion-label>Choose vehicle</ion-label></ion-item-divider>
       <choose-vehicle [(year)]="draft.appt_year" [(make)]="draft.appt_make" [(model)]="draft.appt_model" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class ApptChooseVehiclePage extends SidePage {

@@ -1,18 +1,18 @@
 import { Component } from '@angular/core';
 import { SidePage } from '../draft/create/side-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { TypeVehicle } from '../../core/vehicle/type-vehicle';
 import { parts } from '../../core/ui/parts';
 
 /** A vehicle for an appointment, as the customer tells it. */
 @Component({
   selector: 'app-appt-custom-vehicle',
-  imports: [parts, ApptStep, TypeVehicle],
+  imports: [parts, WizardStep, TypeVehicle],
   template: `
-    <appt-step title="Vehicle" [flow]="flow" [step]="step">
+    <wizard-step title="Vehicle" [flow]="flow" [step]="step">
       <ion-item-divider><ion-label>Enter Custom Vehicle</ion-label></ion-item-divider>
       <type-vehicle [(year)]="draft.custom_year" [(make)]="draft.custom_make" [(model)]="draft.custom_model" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class ApptCustomVehiclePage extends SidePage {

@@ -2,16 +2,16 @@ import { Component, inject } from '@angular/core';
 import { CustomerForm } from '../../core/wizard/customer-form';
 import { CreationPage } from '../draft/create/creation-page';
 import { ApptCustomer } from '../draft/appt-customer';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** Whom a new appointment is for, and how to confirm it. */
 @Component({
   selector: 'app-create-appt-basic-detail',
-  imports: [ApptStep, CustomerForm],
+  imports: [WizardStep, CustomerForm],
   template: `
-    <appt-step [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
+    <wizard-step [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
       <customer-form [customer]="customer" (searched)="flow.show('get_subs_cust_list')" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class CreateApptBasicDetailPage extends CreationPage {

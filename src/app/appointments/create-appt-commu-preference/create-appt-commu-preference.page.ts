@@ -2,16 +2,16 @@ import { Component, inject } from '@angular/core';
 import { ContactChoice } from '../../core/wizard/contact-choice';
 import { CreationPage } from '../draft/create/creation-page';
 import { ApptCustomer } from '../draft/appt-customer';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** To which address and number the messages of a new appointment go. */
 @Component({
   selector: 'app-create-appt-commu-preference',
-  imports: [ApptStep, ContactChoice],
+  imports: [WizardStep, ContactChoice],
   template: `
-    <appt-step [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step">
       <contact-choice [customer]="customer" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class CreateApptCommuPreferencePage extends CreationPage {

@@ -2,18 +2,18 @@ import { Component, inject } from '@angular/core';
 import { CreationPage } from '../draft/create/creation-page';
 import { entryTests } from '../draft/review-tests';
 import { Slots } from '../draft/slots';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { SlotFields } from '../draft/steps/slot-fields';
 
 /** When a new appointment is, and where the customer waits. */
 @Component({
   selector: 'app-create-appt-datetime',
-  imports: [ApptStep, MyLocationField, SlotFields],
+  imports: [WizardStep, MyLocationField, SlotFields],
   template: `
-    <appt-step [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step">
       <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class CreateApptDatetimePage extends CreationPage {

@@ -1,21 +1,19 @@
 import { Component, inject } from '@angular/core';
-import { check_create_appt_last_review_page } from '../../core/wizard/draft-checks';
 import { CreationPage } from '../draft/create/creation-page';
 import { isWrittenTo } from '../draft/appt-flow';
 import { ApptSaver } from '../draft/appt-saver';
 import { ApptReview } from '../draft/steps/appt-review';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** The whole of a new appointment, before it is added to the schedule. */
 @Component({
   selector: 'app-create-appt-last-review',
-  imports: [ApptReview, ApptStep],
+  imports: [ApptReview, WizardStep],
   templateUrl: './create-appt-last-review.page.html',
 })
 export class CreateApptLastReviewPage extends CreationPage {
   private readonly saver = inject(ApptSaver);
   protected override readonly step = 'create_appt_last_review';
-  protected readonly missing = check_create_appt_last_review_page;
   protected readonly isWrittenTo = isWrittenTo;
 
   protected override load(): void {

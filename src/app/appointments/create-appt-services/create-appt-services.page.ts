@@ -1,17 +1,17 @@
 import { Component } from '@angular/core';
 import { CreationPage } from '../draft/create/creation-page';
 import { services } from '../draft/tag-kinds';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { TagStep } from '../draft/steps/tag-step';
 
 /** The services of a new appointment. */
 @Component({
   selector: 'app-create-appt-services',
-  imports: [ApptStep, TagStep],
+  imports: [WizardStep, TagStep],
   template: `
-    <appt-step [flow]="flow" [step]="step" [heading]="kind.title">
+    <wizard-step [flow]="flow" [step]="step" [heading]="kind.title">
       <tag-step [kind]="kind" [heading]="kind.heading" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class CreateApptServicesPage extends CreationPage {

@@ -1,16 +1,16 @@
 import { Component } from '@angular/core';
 import { CreationPage } from '../draft/create/creation-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle a new appointment is about. */
 @Component({
   selector: 'app-create-appt-vehicle-options',
-  imports: [ApptStep, VehicleOptions],
+  imports: [WizardStep, VehicleOptions],
   template: `
-    <appt-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
+    <wizard-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
       <vehicle-options [flow]="flow" [headings]="{ entered: heading, other: heading }" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class CreateApptVehicleOptionsPage extends CreationPage {

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
-import { newApptDraft, type ApptDraft, type DraftPerson } from '../../core/common/state/drafts.state';
+import { newApptDraft, type ApptDraft } from '../../core/common/state/drafts.state';
+import type { DraftPerson } from '../../core/wizard/contact-draft';
 import { ApptCustomer } from './appt-customer';
 
 const email = { email: 'rosa@example.com', email_type: 'customer', email_value: 'cust_email' };

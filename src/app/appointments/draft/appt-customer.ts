@@ -1,25 +1,18 @@
-import { inject, Injectable } from '@angular/core';
-import { Overlays } from '../../core/overlays/overlays';
-import { DraftCustomer } from '../../core/wizard/draft-customer';
+import { Injectable } from '@angular/core';
+import { DraftCustomer, writtenMethods } from '../../core/wizard/draft-customer';
 import { dropForeignVehicle } from './vehicle';
 
 /** The customer of the appointment that is being written. */
 @Injectable({ providedIn: 'root' })
 export class ApptCustomer extends DraftCustomer {
-  private readonly overlays = inject(Overlays);
   override readonly draft = this.common.ApptScheduleData;
   override readonly subject = 'appointment';
+  override readonly methods = [...writtenMethods, { name: 'Call', value: 'phone' as const }, { name: 'None', value: 'none' as const }];
 
-  override mayChange(): boolean {
-    const { is_appt_can_change_customer } = this.draft;
-    if (!is_appt_can_change_customer) {
-      this.overlays.show_toast_success_error_msg({
-        message:
-          'Sorry, the customer record connected cannot be changed because this appointment is already in progress.',
-        status: 'error',
-      });
-    }
-    return is_appt_can_change_customer;
+  protected override get lock(): string {
+    return this.draft.is_appt_can_change_customer
+      ? ''
+      : 'Sorry, the customer record connected cannot be changed because this appointment is already in progress.';
   }
 
   protected override get phones() {

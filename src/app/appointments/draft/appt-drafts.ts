@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
-import type { ApptDraft, ContactMethod, DraftTag } from '../../core/common/state/drafts.state';
-import { keepComparison } from '../../core/wizard/draft-checks';
-import { preferTypedContact } from '../../core/wizard/settle-draft';
+import { keepComparison, type ApptDraft, type DraftTag } from '../../core/common/state/drafts.state';
+import { settleContact } from '../../core/wizard/contact-rules';
+import type { ContactMethod } from '../../core/wizard/contact-draft';
 import type { ApptRecord } from '../appointment';
 import { Slots } from './slots';
 
@@ -131,7 +131,7 @@ export class ApptDrafts {
       ...(record.vehicle_option && { custom_year: vehicle_year, custom_make: vehicle_make, custom_model: vehicle_model }),
       rideOption: record.ride_option_code,
     });
-    preferTypedContact(this.draft);
+    settleContact(this.draft);
     this.slots.takeDays(record);
     this.slots.takeTimes(record);
     keepComparison(this.common);

@@ -1,7 +1,8 @@
-import type { LooseDraft } from '../../core/wizard/draft-checks';
+import { newApptDraft, type ApptDraft } from '../../core/common/state/drafts.state';
 import { draftQuestion } from './draft-question';
 
-const whole: LooseDraft = {
+const whole: ApptDraft = {
+  ...newApptDraft(),
   b_name: 'Rosa',
   b_email: 'rosa@example.com',
   b_cell_phone: '(503) 555-0142',
@@ -23,7 +24,7 @@ const request = {
 };
 
 describe('draftQuestion', () => {
-  it.each<[string, LooseDraft, RegExp, string[]]>([
+  it.each<[string, ApptDraft, RegExp, string[]]>([
     ['new', whole, /add this/, ['add_only']],
     ['new, by phone', { ...whole, contact_method: 'phone' }, /add this/, ['add_only']],
     ['new, by text', { ...whole, contact_method: 'text' }, /add this/, ['add_only', 'add_n_send']],
@@ -47,12 +48,12 @@ describe('draftQuestion', () => {
       ['undo_only', 'undo_n_send'],
     ],
     [
-      "of the shop's system, by phone",
+      'imported, by phone',
       { ...edit, schedule_id: '8', contact_method: 'phone' },
       /unsaved changes on this draft/,
       ['update_draft_or_schedule'],
     ],
-    ["of the shop's system, without a vehicle", { ...edit, schedule_id: '8', ymm: '' }, /update this/, ['update_only']],
+    ['imported, without a vehicle', { ...edit, schedule_id: '8', ymm: '' }, /update this/, ['update_only']],
   ])('%s', (_, draft, header, actions) => {
     const question = draftQuestion(draft, false);
     expect(question.header).toMatch(header);

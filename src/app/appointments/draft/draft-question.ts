@@ -1,14 +1,13 @@
-import {
-  check_create_appt_last_review_page,
-  check_edit_tolvane_appt_last_review_page,
-  type LooseDraft,
-} from '../../core/wizard/draft-checks';
-import { possible, type SaveChoice } from './save-actions';
+import type { ApptDraft } from '../../core/common/state/drafts.state';
+import { emailChoices } from '../../core/wizard/contact-rules';
+import { sendable } from '../../core/wizard/saver';
+import { check_create_appt_last_review_page, check_edit_tolvane_appt_last_review_page } from './draft-checks';
+import { resettable, type ApptChoice } from './save-choices';
 
 interface Question {
   inside: string;
   outside: string;
-  answers: SaveChoice[];
+  answers: ApptChoice[];
 }
 
 const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Question> = {
@@ -52,7 +51,7 @@ const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Que
   },
 };
 
-function isComplete(draft: LooseDraft): boolean {
+function isComplete(draft: ApptDraft): boolean {
   // A draft made from a customer's request counts only once the user has been through all of it.
   const passed =
     !draft.is_appt_form_case ||
@@ -62,20 +61,21 @@ function isComplete(draft: LooseDraft): boolean {
       draft.is_create_appt_services_passed,
       draft.is_create_appt_datetime_passed,
     ].every(Boolean);
+  // Of an imported one whose customer is called or has no address, nobody is asked more than whether to keep the changes.
   const missing = draft.schedule_id
-    ? check_edit_tolvane_appt_last_review_page(draft)
+    ? check_edit_tolvane_appt_last_review_page(draft) || draft.contact_method === 'phone' || !emailChoices(draft).length
     : check_create_appt_last_review_page(draft);
   return passed && !missing;
 }
 
 /** What to ask before a draft is left, and how it can be saved. */
-export function draftQuestion(draft: LooseDraft, outside: boolean): { header: string; answers: SaveChoice[] } {
+export function draftQuestion(draft: ApptDraft, outside: boolean): { header: string; answers: ApptChoice[] } {
   const isNew = !draft.is_edit_appt_case;
   const question = isComplete(draft)
     ? questions[isNew || draft.is_draft_appt ? 'add' : draft.is_deleted_appt ? 'reAdd' : 'update']
     : questions[isNew ? 'progress' : 'changes'];
   return {
     header: outside ? question.outside : question.inside,
-    answers: possible(question.answers, draft),
+    answers: sendable(resettable(question.answers, draft), draft),
   };
 }

@@ -3,20 +3,20 @@ import { parts } from '../../core/ui/parts';
 import { CustomerForm } from '../../core/wizard/customer-form';
 import { ApptCustomer } from '../draft/appt-customer';
 import { EditPage } from '../draft/edit/edit-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** Whom an appointment is for, and how to confirm it, to be changed. */
 @Component({
   selector: 'app-edit-manual-schedule-basic-detail',
-  imports: [parts, ApptStep, CustomerForm],
+  imports: [parts, WizardStep, CustomerForm],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step">
       <customer-form alwaysTyped connect="Connect To Customer" [customer]="customer" (searched)="flow.show('get_subs_cust_list')">
         <ion-item button [detail]="true" (click)="flow.editContacts()">
           <ion-label>Select Contact Information</ion-label>
         </ion-item>
       </customer-form>
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditManualScheduleBasicDetailPage extends EditPage {

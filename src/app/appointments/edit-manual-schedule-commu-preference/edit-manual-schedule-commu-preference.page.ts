@@ -1,16 +1,16 @@
 import { Component } from '@angular/core';
 import { ContactChoice } from '../../core/wizard/contact-choice';
 import { EditContactPage } from '../draft/edit/contact-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** To which address and number the messages of an appointment go, to be changed. */
 @Component({
   selector: 'app-edit-manual-schedule-commu-preference',
-  imports: [ApptStep, ContactChoice],
+  imports: [WizardStep, ContactChoice],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step">
       <contact-choice [customer]="customer" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditManualScheduleCommuPreferencePage extends EditContactPage {

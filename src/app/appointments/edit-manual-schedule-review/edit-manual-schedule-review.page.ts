@@ -1,26 +1,23 @@
 import { Component } from '@angular/core';
-import { check_create_appt_last_review_page } from '../../core/wizard/draft-checks';
 import { apptFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { saveTests } from '../draft/review-tests';
 import { EditReviewPage } from '../draft/edit/review-page';
 import { ApptReview } from '../draft/steps/appt-review';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** The whole of an appointment that was made here, to change it, bring it back or finish it. */
 @Component({
   selector: 'app-edit-manual-schedule-review',
-  imports: [parts, ApptReview, ApptStep, LoadFailed],
+  imports: [parts, ApptReview, WizardStep, LoadFailed],
   template: `
-    <appt-step
-      title="Edit Appointment"
+    <wizard-step
       icon="far fa-check-square"
       [flow]="flow"
       [step]="step"
       [save]="saveText"
       [offersNext]="!!saveText"
-      [ready]="!missing(draft)"
       (saved)="edit_appt_options()"
     >
       @if (appointment.covered) {
@@ -30,11 +27,10 @@ import { ApptStep } from '../draft/steps/appt-step';
       } @else {
         <appt-review [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
       }
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditManualScheduleReviewPage extends EditReviewPage {
-  protected readonly missing = check_create_appt_last_review_page;
 
   protected edit_appt_options(): void {
     this.offer({
@@ -44,7 +40,7 @@ export class EditManualScheduleReviewPage extends EditReviewPage {
         const { manual_schedule_id, schedule_id } = this.common;
         return { manual_schedule_id, schedule_id, ...apptFields(this.draft) };
       },
-      saved: ({ manual_schedule_id }) => {
+      done: ({ manual_schedule_id }) => {
         if (this.common.appt_mode === 'draft') {
           // It is none any more.
           Object.assign(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });

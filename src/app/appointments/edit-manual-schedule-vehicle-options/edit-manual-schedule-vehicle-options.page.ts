@@ -1,21 +1,20 @@
 import { Component } from '@angular/core';
 import { EditPage } from '../draft/edit/edit-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle an appointment is about, to be changed. */
 @Component({
   selector: 'app-edit-manual-schedule-vehicle-options',
-  imports: [ApptStep, VehicleOptions],
+  imports: [WizardStep, VehicleOptions],
   template: `
-    <appt-step
-      title="Edit Appointment"
+    <wizard-step
       heading="Confirm vehicle for appointment"
       [flow]="flow"
       [step]="step"
     >
       <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: '' }" />
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditManualScheduleVehicleOptionsPage extends EditPage {

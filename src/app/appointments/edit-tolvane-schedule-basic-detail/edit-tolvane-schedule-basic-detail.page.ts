@@ -4,16 +4,16 @@ import { parts } from '../../core/ui/parts';
 import { ContactFields } from '../../core/wizard/contact-fields';
 import { ContactMethodChoice } from '../../core/wizard/contact-method';
 import { ApptCustomer } from '../draft/appt-customer';
-import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditPage } from '../draft/edit/edit-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** How the customer of a synced appointment is reached. Who he is stands in the shop's own software. */
 @Component({
   selector: 'app-edit-tolvane-schedule-basic-detail',
-  imports: [parts, ApptStep, ContactFields, ContactMethodChoice, FormsModule],
+  imports: [parts, WizardStep, ContactFields, ContactMethodChoice, FormsModule],
   template: `
-    <appt-step title="Edit Appointment" [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step">
       <ion-list inset>
         <ion-item [button]="!!draft.cust_subs_data" [detail]="!!draft.cust_subs_data" (click)="check_appt_data_and_go_to_customer_page()">
           <ion-label>
@@ -41,13 +41,13 @@ import { ApptStep } from '../draft/steps/appt-step';
         <contact-fields namePlaceholder="Customer Name" [customer]="customer"><contact-method strict [customer]="customer" /></contact-fields>
       }
       <p class="hint" role="status">{{ customer.missing }}</p>
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditTolvaneScheduleBasicDetailPage extends EditPage {
   protected override readonly step = 'create_appt_basic_detail';
   protected readonly customer = inject(ApptCustomer);
-  protected override readonly flow: EditFlow = inject(SyncedEdit);
+  protected override readonly flow: EditFlow = inject(ImportedEdit);
 
   protected override begin(): void {
     void this.customer.refresh();

@@ -1,29 +1,26 @@
 import { Component, inject } from '@angular/core';
 import { IonChip } from '@ionic/angular/ion-chip';
-import { check_edit_tolvane_appt_last_review_page } from '../../core/wizard/draft-checks';
 import { contactFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
-import { syncedSaveTests } from '../draft/review-tests';
-import { SyncedEdit, type EditFlow } from '../draft/edit/edit-flow';
+import { importedSaveTests } from '../draft/review-tests';
+import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditReviewPage } from '../draft/edit/review-page';
-import { ApptStep } from '../draft/steps/appt-step';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { ReviewRows } from '../draft/steps/review-rows';
 
 /** An appointment of the shop's own software: whom it reaches can be changed here, the rest only there. */
 @Component({
   selector: 'app-edit-tolvane-schedule-review',
-  imports: [parts, ApptStep, IonChip, LoadFailed, MyLocationField, ReviewRows],
+  imports: [parts, WizardStep, IonChip, LoadFailed, MyLocationField, ReviewRows],
   template: `
-    <appt-step
-      title="Edit Appointment"
+    <wizard-step
       icon="far fa-check-square"
       [flow]="flow"
       [step]="step"
       [save]="saveText"
       [offersNext]="!!saveText"
-      [ready]="!missing(draft)"
       (saved)="edit_appt_options()"
     >
       @if (appointment.covered) {
@@ -53,12 +50,11 @@ import { ReviewRows } from '../draft/steps/review-rows';
           </ion-list>
         }
       }
-    </appt-step>
+    </wizard-step>
   `,
 })
 export class EditTolvaneScheduleReviewPage extends EditReviewPage {
-  protected readonly missing = check_edit_tolvane_appt_last_review_page;
-  protected override readonly flow: EditFlow = inject(SyncedEdit);
+  protected override readonly flow: EditFlow = inject(ImportedEdit);
 
   protected get services(): string[] {
     return (this.flow.appointment?.appt_service ?? '').split(',').filter((service) => service.trim());
@@ -67,12 +63,11 @@ export class EditTolvaneScheduleReviewPage extends EditReviewPage {
   protected edit_appt_options(): void {
     this.offer({
       endpoint: 'edit_tolvane_schedule_details',
-      tests: syncedSaveTests,
+      tests: importedSaveTests,
       data: () => {
         const { manual_schedule_id, schedule_id } = this.common;
         return { manual_schedule_id, schedule_id, ...contactFields(this.draft) };
       },
-      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true }),
     });
   }
 }

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { isOn } from '../api/records';
-import type { DraftEmail, DraftPhone } from '../common/state/drafts.state';
+import type { DraftEmail, DraftPhone } from '../wizard/contact-draft';
 import { EmailText } from '../ui/email-text';
 import { parts } from '../ui/parts';
 

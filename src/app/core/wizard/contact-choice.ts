@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { ContactList } from '../person/contact-list';
 import { parts } from '../ui/parts';
-import { emailChoices, phoneChoices } from './contact-choices';
+import { emailChoices, phoneChoices } from './contact-rules';
 import type { DraftCustomer } from './draft-customer';
 
 /** To which of the connected person's addresses and numbers messages go. */

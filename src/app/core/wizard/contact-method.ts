@@ -1,8 +1,9 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
-import type { ContactMethod } from '../common/state/drafts.state';
+import type { ContactMethod } from './contact-draft';
 import { Overlays } from '../overlays/overlays';
 import { ChoiceRow } from '../ui/choice-row';
 import { parts } from '../ui/parts';
+import { unreached } from './contact-rules';
 import type { DraftCustomer } from './draft-customer';
 
 /** How the customer wants it confirmed. */
@@ -46,13 +47,11 @@ export class ContactMethodChoice {
   };
 
   protected refusal(method: ContactMethod): string {
-    const { email_list_array, phone_list_array, b_email, b_cell_phone } = this.customer().draft;
-    if (['email', 'email_text'].includes(method) && !email_list_array.length && !b_email) {
-      return 'Enter an email before choosing this method.';
-    }
-    if (['text', 'email_text', 'phone'].includes(method) && !phone_list_array.length && !b_cell_phone) {
-      return `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`;
-    }
-    return '';
+    const lacks = unreached(this.customer().draft, method, { anything: true });
+    return lacks === 'email'
+      ? 'Enter an email before choosing this method.'
+      : lacks
+        ? `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`
+        : '';
   }
 }

@@ -1,20 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
-import type { Common } from '../common/common';
-import { searchScope, type SearchType } from '../common/state/lists.state';
 import { Overlays } from '../overlays/overlays';
 import type { PagedList } from '../page/paged-list';
 import { FoundPeople } from '../person/found-people';
 import type { FoundPerson } from '../person/person-row';
 import { parts } from '../ui/parts';
 import type { DraftCustomer } from './draft-customer';
-
-/** The words of one search, from where the customer form left them. They go into a `search-bar` as its `own`. */
-export function searchWords({ main_scope_data: scope }: Common) {
-  const words = searchScope('customer_search_keyword');
-  words.customer_search_keyword = scope.prefilled_search_by_keyword;
-  words.customer_search_keyword_type = scope.prefilled_searchby_type as SearchType;
-  return words;
-}
 
 /** The people that a search has found; one of them can be connected. Stands below a `search-bar`. */
 @Component({

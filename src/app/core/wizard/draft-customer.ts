@@ -3,10 +3,9 @@ import { Api } from '../api/api';
 import { listOf, type Choice, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import type { ContactDraft, ContactMethod, DraftPerson } from '../common/state/drafts.state';
-import { contactGap } from './draft-checks';
-import { preferTypedContact } from './settle-draft';
-import { emailChoices, phoneChoices } from './contact-choices';
+import type { ContactDraft, ContactMethod, DraftPerson } from './contact-draft';
+import { Overlays } from '../overlays/overlays';
+import { contactGap, emailChoices, phoneChoices, settleContact } from './contact-rules';
 import { TypedContact, type TypedField } from './typed-contact';
 
 interface PersonReply extends Reply {
@@ -21,6 +20,12 @@ const texts: Record<NonNullable<ReturnType<typeof contactGap>>, (draft: ContactD
   method: () => 'Please Select Preferred confirmation method.',
 };
 
+export const writtenMethods: Choice<ContactMethod>[] = [
+  { name: 'Email', value: 'email' },
+  { name: 'Text', value: 'text' },
+  { name: 'Email & Text', value: 'email_text' },
+];
+
 interface Ids {
   subscriber_id: string;
   customer_id: string;
@@ -33,19 +38,14 @@ interface Ids {
 export abstract class DraftCustomer {
   protected readonly api = inject(Api);
   protected readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
 
   abstract readonly draft: ContactDraft;
   /** What the customer is chosen for, as the texts call it. */
   abstract readonly subject: string;
 
   /** The ways to confirm it. */
-  readonly methods: Choice<ContactMethod>[] = [
-    { name: 'Email', value: 'email' },
-    { name: 'Text', value: 'text' },
-    { name: 'Email & Text', value: 'email_text' },
-    { name: 'Call', value: 'phone' },
-    { name: 'None', value: 'none' },
-  ];
+  readonly methods: Choice<ContactMethod>[] = writtenMethods;
 
   /** Somebody who is not on record is being typed in. */
   typing = false;
@@ -74,9 +74,15 @@ export abstract class DraftCustomer {
     return !this.draft.cust_subs_data && !this.loading && !this.failed;
   }
 
+  /** Why no other person can be chosen; empty when one can. */
+  protected get lock(): string {
+    return '';
+  }
+
   /** Whether another person may be chosen; if not, it has said why. */
   mayChange(): boolean {
-    return true;
+    this.overlays.show_toast_success_error_msg({ message: this.lock, status: 'error' });
+    return !this.lock;
   }
 
   /** Whether a person who is connected brings the way to confirm along. */
@@ -201,7 +207,7 @@ export abstract class DraftCustomer {
       email_list_array: listOf(person.email_list_array),
       phone_list_array: listOf(person[this.phones]),
     });
-    preferTypedContact(draft);
+    settleContact(draft);
     if (withDefaults) {
       draft.selected_communication_email_value ||= person.default_selected_email_value ?? '';
       draft.selected_communication_phone_value ||= person.default_selected_phone_value ?? '';

@@ -1,6 +1,6 @@
 import type { Api } from '../api/api';
 import { isOn, type Flag, type Reply } from '../api/records';
-import type { ContactDraft } from '../common/state/drafts.state';
+import type { ContactDraft } from './contact-draft';
 import { isEmail } from '../text/email';
 import { phone } from '../text/formats';
 

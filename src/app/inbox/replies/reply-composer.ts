@@ -1,7 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import type { Choice } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import type { ContactMethod } from '../../core/common/state/drafts.state';
+import type { ContactMethod } from '../../core/wizard/contact-draft';
 import { EditFrame } from '../../core/page/edit-frame';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { ChoiceRow } from '../../core/ui/choice-row';

@@ -5,12 +5,11 @@ import { Api } from '../../core/api/api';
 import type { Reply, UserData } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
-import type { ApptDraft } from '../../core/common/state/drafts.state';
+import { keepComparison, type ApptDraft } from '../../core/common/state/drafts.state';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import type { Kit } from '../../core/overlays/kit';
 import { Overlays } from '../../core/overlays/overlays';
-import { keepComparison } from '../../core/wizard/draft-checks';
 import { DraftGuard } from './draft-guard';
 
 const site = 'https://shop.example.com';
@@ -24,6 +23,9 @@ describe('DraftGuard', () => {
   let draft: ApptDraft;
   let events: Events;
   let nav: Navigation;
+
+  // What asks comes on demand.
+  beforeAll(() => import('../../appointments/open'));
 
   beforeEach(() => {
     vi.clearAllMocks();

@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
-import { emptyDraft } from '../../core/common/state/drafts.state';
+import { emptyDraft, isChanged } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
-import { check_create_appt_basic_detail_step_data, isChanged } from '../../core/wizard/draft-checks';
+import { contactGap } from '../../core/wizard/contact-rules';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +31,7 @@ export class DraftGuard {
   private check(): boolean {
     const letsGo =
       this.draft.appt_api_case === 'tekmetric' ||
-      check_create_appt_basic_detail_step_data(this.draft) ||
+      !!contactGap(this.draft) ||
       !isChanged(this.common);
     if (!letsGo && !this.asking) {
       this.asking = true;

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../../../core/common/common';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { ApptFlow } from '../appt-flow';
@@ -8,7 +7,6 @@ import type { Step } from '../steps';
 /** Makes an appointment on a page for each step. */
 @Injectable({ providedIn: 'root' })
 export class CreationPages extends ApptFlow {
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
 
   override show(step: Step): void {

@@ -1,28 +1,29 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../../../core/common/common';
-import { settleDraft } from '../../../core/wizard/settle-draft';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
+import { choiceTests } from '../../../core/wizard/contact-tests';
 import type { ApptRecord } from '../../appointment';
-import { ApptFlow } from '../appt-flow';
-import { contactTests, entryTests, type Test } from '../review-tests';
+import { ApptFlow, type ApptStop } from '../appt-flow';
+import { check_edit_tolvane_appt_last_review_page } from '../draft-checks';
+import { entryTests, noCustomer, type ApptTest } from '../review-tests';
 import { parentOf, type Step } from '../steps';
 
+const whom: ApptTest[] = [noCustomer, ...choiceTests<Step>('create_appt_commu_preference')];
 /** The day is changed on the review itself. */
-const [noCustomer, ...noWork] = entryTests.filter(({ step }) => step !== 'create_appt_datetime');
-const noContact = contactTests.filter(({ step }) => step);
+const work = entryTests.filter(({ step }) => step !== noCustomer.step && step !== 'create_appt_datetime');
 
-/** Changes an appointment on a page for each step. The review is the hub: every step is opened from it and leads back. */
+/** Changes an appointment on a page for each step, all of which are opened from the review. */
 export abstract class EditFlow extends ApptFlow {
-  protected readonly common = inject(Common);
   protected readonly nav = inject(Navigation);
-  /** What a step's "Done" looks for in the whole appointment. */
-  protected readonly doneTests: Test[] = [noCustomer, ...noContact];
+  override readonly title = 'Edit Appointment';
+  protected override readonly way: ApptStop[] = [{ step: 'create_appt_last_review' }];
   protected abstract readonly pages: { [step in Step]?: TargetName };
   /** As it was loaded, also while the draft guard holds a way out of here. */
   appointment: ApptRecord | null = null;
-  /** The contact step was opened from the customer's, which its changes belong to. */
-  private fromCustomer = false;
+
+  protected override get needs(): ApptTest[] {
+    return whom;
+  }
 
   /** An appointment is being edited; else a page of it has nothing to show, and leads away. */
   get isOpen(): boolean {
@@ -42,72 +43,14 @@ export abstract class EditFlow extends ApptFlow {
     }
   }
 
-  override isJump(step: Step): boolean {
-    return !parentOf[step] && step !== 'create_appt_last_review';
-  }
-
-  override next(step: Step): void {
-    if (parentOf[step]) {
-      super.next(step);
-      return;
-    }
-    this.staysOverCustomer(step);
-    this.jump.end();
-    settleDraft(this.draft);
-    const gap = !this.fromCustomer && this.firstGap(this.doneTests);
-    if (gap) {
-      this.edit(gap.step!);
-    } else {
-      this.finish();
-    }
-  }
-
-  override back(step: Step): void {
-    if (step === 'create_appt_last_review') {
-      this.leave();
-    } else if (parentOf[step]) {
-      this.show(parentOf[step]);
-    } else {
-      this.staysOverCustomer(step);
-      this.jump.cancel();
-      this.finish();
-    }
-  }
-
-  /** The review is on screen, whatever is missing: it says so by its button. */
-  override arrive(): void {
-    this.fromCustomer = false;
-    this.jump.cancel();
-  }
-
-  override mendContact(): void {
-    this.edit('create_appt_basic_detail');
-  }
-
-  /** Opens the contact step over the customer's. */
+  /** Opens the contact step over the customer's, which its changes belong to. */
   editContacts(): void {
-    this.fromCustomer = true;
-    this.edit('create_appt_commu_preference');
+    this.edit('create_appt_commu_preference', 'create_appt_basic_detail');
   }
 
   protected override leave(): void {
     const { manual_schedule_id, schedule_id } = this.common;
     void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { guarded: true, returns: true });
-  }
-
-  /** The browser's own back button leaves the contact step without a word. */
-  private staysOverCustomer(step: Step): void {
-    this.fromCustomer &&= step === 'create_appt_commu_preference';
-  }
-
-  /** Back to where the step was opened. */
-  private finish(): void {
-    if (this.fromCustomer) {
-      this.fromCustomer = false;
-      this.edit('create_appt_basic_detail');
-    } else {
-      this.show('create_appt_last_review');
-    }
   }
 }
 
@@ -126,12 +69,14 @@ export class ManualEdit extends EditFlow {
     create_appt_last_review: 'edit-manual-schedule-review',
   };
 
-  protected override readonly doneTests: Test[] = [noCustomer, ...noContact, ...noWork];
+  protected override get needs(): ApptTest[] {
+    return [...whom, ...work];
+  }
 }
 
-/** Of an appointment that came from the shop's own software: only whom it reaches can be changed, and where he waits. */
+/** Of an imported appointment: only whom it reaches can be changed, and where he waits. */
 @Injectable({ providedIn: 'root' })
-export class SyncedEdit extends EditFlow {
+export class ImportedEdit extends EditFlow {
   protected override readonly pages: { [step in Step]?: TargetName } = {
     create_appt_basic_detail: 'edit-tolvane-schedule-basic-detail',
     create_appt_commu_preference: 'edit-tolvane-schedule-commu-preference',
@@ -140,7 +85,9 @@ export class SyncedEdit extends EditFlow {
   };
 
   /** The vehicle is only shown. */
-  override isJump(step: Step): boolean {
-    return step !== 'create_appt_vehicle_options' && super.isJump(step);
+  protected override readonly parentOf = { ...parentOf, create_appt_vehicle_options: 'create_appt_last_review' as const };
+
+  override isReady(step: Step): boolean {
+    return step === 'create_appt_last_review' ? !check_edit_tolvane_appt_last_review_page(this.draft) : super.isReady(step);
   }
 }

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { isChanged } from '../../../core/wizard/draft-checks';
+import { isChanged } from '../../../core/common/state/drafts.state';
 import { SignedInPage } from '../../../core/page/signed-in-page';
 import type { Step } from '../steps';
 import { ManualEdit, type EditFlow } from './edit-flow';

@@ -1,7 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import type { ApptRecord } from '../../appointment';
 import { ApptDrafts } from '../appt-drafts';
-import { ApptSaver, editChoices, type SaveJob } from '../appt-saver';
+import { ApptSaver, type ApptJob } from '../appt-saver';
+import { editChoices } from '../save-choices';
 import { EditPage } from './edit-page';
 
 /** An appointment with its changes, before they are saved. */
@@ -48,7 +49,7 @@ export abstract class EditReviewPage extends EditPage {
     }
   }
 
-  protected offer(job: Omit<SaveJob, 'flow'>): void {
+  protected offer(job: Omit<ApptJob, 'flow'>): void {
     this.saver.offer(editChoices(this.flow.appointment!), { flow: this.flow, ...job });
   }
 }

@@ -1,11 +1,10 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { Common } from '../../../core/common/common';
 import { Events } from '../../../core/common/events';
-import { check_create_appt_basic_detail_step_data, check_create_appt_last_review_page } from '../../../core/wizard/draft-checks';
 import { Navigation } from '../../../core/navigation/navigation';
 import { CustomerForm } from '../../../core/wizard/customer-form';
 import { isWrittenTo } from '../appt-flow';
-import type { Step } from '../steps';
+import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import { ApptReview } from '../steps/appt-review';
 import { MyLocationField } from '../steps/my-location-field';
 import { SlotFields } from '../steps/slot-fields';
@@ -32,10 +31,6 @@ class ManualEntry extends EntryFlow {
     if (this.entry === this.draft.entry) {
       this.events.publish('clear_schedule_data');
     }
-  }
-
-  override isReady(step: Step): boolean {
-    return step === 'create_appt_last_review' ? !check_create_appt_last_review_page(this.draft) : super.isReady(step);
   }
 
   override save(): void {

@@ -1,13 +1,13 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Common } from '../../../core/common/common';
-import { hasService, hasSymptom } from '../../../core/wizard/draft-checks';
+import { hasService, hasSymptom } from '../draft-checks';
 import { pick } from '../draft-request';
-import { settleDraft } from '../../../core/wizard/settle-draft';
+import { settleDraft } from '../settle-draft';
 import { parts } from '../../../core/ui/parts';
 import { ContactFields } from '../../../core/wizard/contact-fields';
 import { CustomerPick } from '../../../core/wizard/customer-pick';
-import type { Stop } from '../appt-flow';
+import type { ApptStop } from '../appt-flow';
 import type { Step } from '../steps';
 import { descriptionOf, titleOf } from './appt-texts';
 import { EntryModal } from './entry-modal';
@@ -18,7 +18,7 @@ import { TekmetricSteps } from './tekmetric-steps';
 @Injectable()
 class NewTekmetricEntry extends TekmetricFlow {
   override readonly isNew = true;
-  protected override readonly way: Stop[] = [
+  protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
     { step: 'create_appt_commu_preference', when: ({ cust_subs_data }) => !!cust_subs_data },
     { step: 'create_appt_vehicle_options' },

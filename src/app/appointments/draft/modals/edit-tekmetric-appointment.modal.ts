@@ -1,7 +1,7 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { Api } from '../../../core/api/api';
 import { Common } from '../../../core/common/common';
-import { isChanged } from '../../../core/wizard/draft-checks';
+import { isChanged } from '../../../core/common/state/drafts.state';
 import { contactFields, pick, vehicleFields } from '../draft-request';
 import { Navigation } from '../../../core/navigation/navigation';
 import { LoadFailed } from '../../../core/page/load-failed';
@@ -9,9 +9,9 @@ import { RecordLoader } from '../../../core/page/record-loader';
 import type { ApptRecord } from '../../appointment';
 import { parts } from '../../../core/ui/parts';
 import { ApptDrafts } from '../appt-drafts';
-import type { Stop } from '../appt-flow';
-import { editChoices } from '../appt-saver';
-import { syncedSaveTests } from '../review-tests';
+import type { ApptStop } from '../appt-flow';
+import { editChoices } from '../save-choices';
+import { importedSaveTests } from '../review-tests';
 import { EntryModal } from './entry-modal';
 import { TekmetricCustomer } from './tekmetric-customer';
 import { TekmetricFlow } from './tekmetric-flow';
@@ -22,7 +22,7 @@ class TekmetricEdit extends TekmetricFlow {
   override readonly isNew = false;
   private readonly drafts = inject(ApptDrafts);
   private readonly nav = inject(Navigation);
-  protected override readonly way: Stop[] = [
+  protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
     { step: 'create_appt_commu_preference', when: ({ cust_subs_data }) => !!cust_subs_data },
     { step: 'create_appt_vehicle_options' },
@@ -68,7 +68,7 @@ class TekmetricEdit extends TekmetricFlow {
     this.saver.offer(editChoices(this.appointment.value!), {
       flow: this,
       endpoint: 'edit_tekmetric_appointment',
-      tests: syncedSaveTests,
+      tests: importedSaveTests,
       data: () => ({
         ...this.ids(),
         ...contactFields(this.draft),
@@ -76,8 +76,7 @@ class TekmetricEdit extends TekmetricFlow {
         ...pick(this.draft, ['appt_date', 'appt_time']),
         ...texts(),
       }),
-      template: texts,
-      saved: ({ manual_schedule_id, schedule_id }) => void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true }),
+      told: texts,
     });
   }
 }

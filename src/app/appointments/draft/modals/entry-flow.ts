@@ -1,28 +1,24 @@
 import { Directive, inject, signal, type OnDestroy } from '@angular/core';
 import { Api } from '../../../core/api/api';
-import { Common } from '../../../core/common/common';
-import type { SearchType } from '../../../core/common/state/lists.state';
+import { searchScope, type SearchType } from '../../../core/common/state/lists.state';
 import { PagedList } from '../../../core/page/paged-list';
 import { peopleSearch } from '../../../core/person/found-people';
-import { searchWords } from '../../../core/wizard/customer-results';
 import type { ApptCustomer } from '../appt-customer';
 import { ApptFlow } from '../appt-flow';
 import { ApptSaver } from '../appt-saver';
 import { Slots } from '../slots';
-import { isFilled } from '../step-rules';
 import type { Step } from '../steps';
 
 /** Leads through an appointment within one modal, where one step is on screen at a time. */
 @Directive()
 export abstract class EntryFlow extends ApptFlow implements OnDestroy {
-  protected readonly common = inject(Common);
   protected readonly saver = inject(ApptSaver);
   protected readonly slots = inject(Slots);
   readonly page_step = signal<Step>('create_appt_basic_detail');
   abstract readonly customer: ApptCustomer;
 
   /** The search for a customer, which one may come back to. */
-  readonly words = searchWords(this.common);
+  readonly words = searchScope('customer_search_keyword');
   readonly people = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));
 
   /** Its calendar always has a day chosen. */
@@ -65,11 +61,6 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
       void this.people.search();
     }
     this.show('get_subs_cust_list');
-  }
-
-  /** Whether a step has what it asks for. */
-  isReady(step: Step): boolean {
-    return isFilled(step, this.draft);
   }
 
   /** The user has begun to write. */

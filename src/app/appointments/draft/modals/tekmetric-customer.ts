@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../../core/api/records';
-import { isCell } from '../../../core/wizard/draft-checks';
+import { isCell } from '../../../core/wizard/contact-rules';
 import { Actions } from '../../../core/page/actions';
 import { phone } from '../../../core/text/formats';
 import { EntryCustomer } from './entry-customer';

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { check_create_appt_basic_detail_step_data } from '../../../core/wizard/draft-checks';
+import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import { parseDay } from '../../../core/text/days';
 import type { Step } from '../steps';
 import { EntryFlow } from './entry-flow';

@@ -1,38 +1,6 @@
-import type { Flag, Listed } from '../../api/records';
-import type { PhoneEntry } from '../../person/records';
-
-export type ContactMethod = 'email' | 'text' | 'email_text' | 'phone' | 'none' | '';
-
-/** An address of the connected person. A choice holds its value; "custom" is that of the typed one. */
-export interface DraftEmail {
-  email: string;
-  email_type: string;
-  email_value: string;
-  email_status?: string;
-}
-
-/** A number of the connected person, likewise. */
-export interface DraftPhone extends PhoneEntry {
-  phone_type: string;
-  phone_value: string;
-  phone_status?: string;
-}
-
-/** The person a draft is connected to. Without a name it counts as nobody. */
-export interface DraftPerson {
-  cust_name?: string;
-  customer_id?: string;
-  subscriber_id?: string;
-  /** They open the person's profile. */
-  response_customer_id?: string;
-  response_subscriber_id?: string;
-  email_list_array?: Listed<DraftEmail>;
-  phone_list_array?: Listed<DraftPhone>;
-  /** The same numbers, with what is known of each line. */
-  new_phone_list_array?: Listed<DraftPhone>;
-  default_selected_email_value?: string;
-  default_selected_phone_value?: string;
-}
+import { equals } from '../equals';
+import type { Common } from '../common';
+import { newContactDraft, type ContactMethod } from '../../wizard/contact-draft';
 
 /** A symptom or a service that was picked; the server names their fields apart. */
 export interface DraftTag {
@@ -53,30 +21,6 @@ const texts = <K extends string>(...keys: K[]) =>
   Object.fromEntries(keys.map((key) => [key, ''])) as Record<K, string>;
 const flags = <K extends string>(...keys: K[]) =>
   Object.fromEntries(keys.map((key) => [key, false])) as Record<K, boolean>;
-
-/** What every draft holds of its customer, and of the ways to reach him. */
-const newContactDraft = () => ({
-  /** Another one after each reset. A late answer knows by it whether it still belongs here. */
-  entry: {},
-  ...texts(
-    'subscriber_id',
-    'customer_id',
-    'b_name',
-    'b_email',
-    'b_cell_phone',
-    'selected_communication_email_value',
-    'selected_communication_phone_value',
-  ),
-  cust_subs_data: '' as DraftPerson | '',
-  contact_method: 'none' as ContactMethod,
-  email_spam_ignore: '' as Flag,
-  cell_spam_ignore: '' as Flag,
-  email_list_array: [] as DraftEmail[],
-  phone_list_array: [] as DraftPhone[],
-  show_customer_communication_method: false,
-});
-
-export type ContactDraft = ReturnType<typeof newContactDraft>;
 
 /** What a new appointment starts with. */
 export const newApptDraft = () => ({
@@ -135,8 +79,7 @@ interface KeptApptFields {
   /** The first and the last day that can be booked. */
   min_date?: string;
   max_date?: string;
-  /** How the customer was given last time. */
-  step1_choose_option_type?: 'customer_connect' | 'custom';
+  step1_choose_option_type?: string;
   appt_title?: string;
   tolvane_appt_description?: string;
   rideOption?: string;
@@ -215,4 +158,33 @@ export function emptyDraft(drafts: Drafts, name: DraftName, { all = false } = {}
   if (name === 'ApptScheduleData') {
     drafts.appt_time_data = null;
   }
+}
+
+/** Remembers an appointment as it was loaded for editing, lists included, to tell later whether it was changed. */
+export function keepComparison({ ApptScheduleData, main_scope_data }: Common): void {
+  main_scope_data.before_edited_appt_data = structuredClone(ApptScheduleData);
+}
+
+/** Whether the user has changed it since. What only the server fills in doesn't count, nor which steps he has seen. */
+export function isChanged({ ApptScheduleData, main_scope_data }: Common): boolean {
+  const own = ({
+    entry,
+    cust_subs_data,
+    email_list_array,
+    phone_list_array,
+    min_date,
+    max_date,
+    disabledDates,
+    show_customer_communication_method,
+    email_spam_ignore,
+    cell_spam_ignore,
+    step1_choose_option_type,
+    error_from_last_step,
+    is_create_appt_vehicle_options_passed,
+    is_create_appt_symptoms_passed,
+    is_create_appt_services_passed,
+    is_create_appt_datetime_passed,
+    ...written
+  }: Partial<ApptDraft>) => written;
+  return !equals(own(ApptScheduleData), own(main_scope_data.before_edited_appt_data));
 }

@@ -1,16 +1,5 @@
-import type { ApptDraft, ContactDraft } from '../common/state/drafts.state';
-import { isEmail } from '../text/email';
-import { isCell } from './draft-checks';
-
-/** What was typed is meant, unless an entry of the person's list was chosen. Half a number reaches nobody. */
-export function preferTypedContact(draft: ContactDraft): void {
-  if (isEmail(draft.b_email.trim())) {
-    draft.selected_communication_email_value ||= 'custom';
-  }
-  if (isCell(draft.b_cell_phone)) {
-    draft.selected_communication_phone_value ||= 'custom';
-  }
-}
+import type { ApptDraft } from '../../core/common/state/drafts.state';
+import { settleContact } from '../../core/wizard/contact-rules';
 
 /** A saved vehicle that was picked takes the place of one that was entered. */
 function takeSavedVehicle(draft: ApptDraft): void {
@@ -35,6 +24,6 @@ function takeSavedVehicle(draft: ApptDraft): void {
 
 /** Takes over what was picked on a step, as its "Next" does, before the draft is judged or saved. */
 export function settleDraft(draft: ApptDraft): void {
-  preferTypedContact(draft);
+  settleContact(draft);
   takeSavedVehicle(draft);
 }

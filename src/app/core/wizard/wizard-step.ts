@@ -1,50 +1,50 @@
-import { Component, inject, input, output } from '@angular/core';
-import { Common } from '../../../core/common/common';
-import { EditFrame } from '../../../core/page/edit-frame';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
-import { parts } from '../../../core/ui/parts';
-import type { ApptFlow } from '../appt-flow';
-import { isFilled } from '../step-rules';
-import type { Step } from '../steps';
+import { Component, input, output } from '@angular/core';
+import { EditFrame } from '../page/edit-frame';
+import { PageCustSubsMenu } from '../person/section-menu';
+import { parts } from '../ui/parts';
+import type { ContactDraft } from './contact-draft';
+import type { Flow } from './flow';
+
+type StepFlow<Step extends string> = Pick<
+  Flow<Step, ContactDraft>,
+  'title' | 'isOfPerson' | 'isJump' | 'isReady' | 'backText' | 'back' | 'next'
+>;
 
 /** The page of a step: its flow knows where "Back" and "Next" lead, or "Cancel" and "Done". */
 @Component({
-  selector: 'appt-step',
+  selector: 'wizard-step',
   imports: [parts, EditFrame, PageCustSubsMenu],
   styles: `:host { display: contents; }`,
   template: `
     @let isJump = flow().isJump(step());
     <edit-frame
-      [title]="title()"
+      [title]="title() || flow().title"
       [heading]="heading()"
       [back]="flow().backText(step())"
       [save]="offersNext() ? save() || (isJump ? 'Done' : 'Next') : ''"
       [icon]="icon()"
       [leadsOn]="!save() && !isJump"
-      [ready]="ready() ?? isFilled(step(), common.ApptScheduleData)"
+      [ready]="flow().isReady(step())"
       (left)="flow().back(step())"
       (saved)="save() ? saved.emit() : flow().next(step())"
     >
-      @if (common.is_appt_case_from_customer) {
+      @if (flow().isOfPerson) {
         <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
       }
       <ng-content />
     </edit-frame>
   `,
 })
-export class ApptStep {
-  readonly flow = input.required<ApptFlow>();
+export class WizardStep<Step extends string> {
+  readonly flow = input.required<StepFlow<Step>>();
   readonly step = input.required<Step>();
-  readonly title = input('Create Appointment');
+  /** Where it is not the flow's. */
+  readonly title = input('');
   readonly heading = input('');
-  /** Whether a review can be saved; the other steps know by themselves. */
-  readonly ready = input<boolean>();
   /** Whether there is anything yet to go on with. */
   readonly offersNext = input(true);
   /** Names the button of a step that goes nowhere by itself, as of a review; `saved` tells of its tap. */
   readonly save = input('');
   readonly icon = input('fas fa-pen');
   readonly saved = output();
-  protected readonly common = inject(Common);
-  protected readonly isFilled = isFilled;
 }

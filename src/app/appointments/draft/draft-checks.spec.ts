@@ -1,19 +1,18 @@
-import { newApptDraft } from '../common/state/drafts.state';
+import { newApptDraft, type ApptDraft } from '../../core/common/state/drafts.state';
 import {
   check_create_appt_basic_detail_step_data,
   check_create_appt_last_review_page,
   check_edit_tolvane_appt_last_review_page,
-  type LooseDraft,
 } from './draft-checks';
 
 const person = { cust_name: 'Rosa Delgado' };
 const emails = [{ email: 'rosa@example.com', email_type: 'customer', email_value: '1' }];
 
 describe('the check of the first step', () => {
-  const missing = (values: LooseDraft) =>
+  const missing = (values: Partial<ApptDraft>) =>
     check_create_appt_basic_detail_step_data({ ...newApptDraft(), ...values });
 
-  it.each<[string, LooseDraft, boolean]>([
+  it.each<[string, Partial<ApptDraft>, boolean]>([
     ['nothing', {}, true],
     ['a blank name', { b_name: ' ' }, true],
     ['a name', { b_name: 'Rosa' }, false],
@@ -26,15 +25,10 @@ describe('the check of the first step', () => {
     ['a person with addresses', { cust_subs_data: person, contact_method: 'email', email_list_array: emails }, false],
     ['a person with addresses only', { cust_subs_data: person, contact_method: 'email_text', email_list_array: emails }, true],
   ])('%s', (_, values, expected) => expect(missing(values)).toBe(expected));
-
-  it('takes absent fields as empty', () => {
-    expect(check_create_appt_basic_detail_step_data({})).toBe(true);
-    expect(check_create_appt_basic_detail_step_data({ cust_subs_data: person, contact_method: 'text' })).toBe(true);
-  });
 });
 
 describe('the check of a whole appointment', () => {
-  const whole: LooseDraft = {
+  const whole: Partial<ApptDraft> = {
     b_name: 'Rosa',
     contact_method: 'none',
     ymm: '2019 Subaru Outback',
@@ -46,28 +40,26 @@ describe('the check of a whole appointment', () => {
   };
 
   it('passes with one symptom and one service from either list', () => {
-    expect(check_create_appt_last_review_page(whole)).toBe(false);
+    expect(check_create_appt_last_review_page({ ...newApptDraft(), ...whole })).toBe(false);
   });
 
-  it.each(Object.keys(whole) as (keyof LooseDraft)[])('misses %s', (field) => {
-    expect(check_create_appt_last_review_page({ ...whole, [field]: undefined })).toBe(true);
+  it.each(Object.keys(whole) as (keyof ApptDraft)[])('misses %s', (field) => {
+    const empty = { ...newApptDraft(), contact_method: '' } as ApptDraft;
+    expect(check_create_appt_last_review_page({ ...empty, ...whole, [field]: empty[field] })).toBe(true);
   });
 });
 
-describe("the check of an appointment of the shop's system", () => {
-  const synced: LooseDraft = { b_name: 'Rosa', b_email: 'rosa@example.com', my_location: 'Wait', contact_method: 'none' };
+describe('the check of an imported appointment', () => {
+  const imported: ApptDraft = { ...newApptDraft(), b_name: 'Rosa', my_location: 'Wait' };
 
-  it.each<[string, LooseDraft, boolean]>([
-    ['an address is enough', {}, false],
-    ['which must be exact', { b_email: 'rosa@example.com ' }, true],
-    ['and is needed whatever the method', { b_email: '' }, true],
-    ['a number that is given must be right', { b_cell_phone: '555' }, true],
-    ['a number without digits is none', { b_cell_phone: '() -' }, false],
-    ['a person with addresses needs none', { cust_subs_data: person, email_list_array: emails, b_email: '' }, false],
-    ['calling is no way to confirm', { contact_method: 'phone' }, true],
-    ['an e-mail goes to a chosen address', { contact_method: 'email' }, true],
-    ['as does a text', { contact_method: 'text', selected_communication_phone_value: 'custom' }, false],
+  it.each<[string, Partial<ApptDraft>, boolean]>([
+    ['who wants no message needs no address', {}, false],
+    ['an e-mail goes to a chosen address', { contact_method: 'email', b_email: 'rosa@example.com' }, true],
+    ['which may be the typed one', { contact_method: 'email', b_email: 'rosa@example.com', selected_communication_email_value: 'custom' }, false],
+    ['but not one that was deleted', { cust_subs_data: person, email_list_array: emails, contact_method: 'email', selected_communication_email_value: 'custom' }, true],
+    ['a call needs a number', { contact_method: 'phone' }, true],
+    ['and finds it by itself', { contact_method: 'phone', b_cell_phone: '(503) 555-0142' }, false],
   ])('%s', (_, values, expected) => {
-    expect(check_edit_tolvane_appt_last_review_page({ ...synced, ...values })).toBe(expected);
+    expect(check_edit_tolvane_appt_last_review_page({ ...imported, ...values })).toBe(expected);
   });
 });

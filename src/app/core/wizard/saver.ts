@@ -1,0 +1,106 @@
+import { inject, Injectable } from '@angular/core';
+import type { Reply } from '../api/records';
+import { Common } from '../common/common';
+import { equals } from '../common/equals';
+import { samePage } from '../common/same-page';
+import type { MessageTexts } from '../messages/customer-message';
+import { Messages } from '../messages/messages';
+import { Overlays } from '../overlays/overlays';
+import { Actions } from '../page/actions';
+import type { ContactDraft } from './contact-draft';
+import { chosenContact } from './contact-rules';
+import type { Flow, Test } from './flow';
+
+export interface SaveChoice<Action extends string = string> {
+  text: string;
+  /** What the server is to do; one that ends so has a message go out with it. */
+  action: Action;
+}
+
+/** What one kind of review saves, and where. */
+export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string> {
+  flow: Flow<Step, Draft>;
+  endpoint: string;
+  /** Made before anything is sent. */
+  tests: Test<Step, Draft>[];
+  data: () => object;
+  /** Asks for the message to begin with. */
+  template: (action: Action) => { endpoint: string; data: object };
+  /** It is saved, wherever the user is by then. */
+  saved?: (reply: Saved) => void;
+  /** Leads on from the review. */
+  done: (reply: Saved) => void;
+  /** Ends the draft, which would be saved a second time. */
+  forget: () => void;
+}
+
+const noMessage: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
+
+export const sendsMessage = (action: string): boolean => action.endsWith('_n_send');
+
+/** Leaves out what would send a message to nobody. */
+export const sendable = <C extends SaveChoice>(choices: C[], { contact_method }: ContactDraft): C[] =>
+  ['email', 'email_text', 'text'].includes(contact_method) ? choices : choices.filter(({ action }) => !sendsMessage(action));
+
+/** Asks how a draft is to be saved, and saves it, with the message that goes out with it. */
+@Injectable({ providedIn: 'root' })
+export class Saver {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly messages = inject(Messages);
+  private readonly overlays = inject(Overlays);
+
+  offer<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
+    choices: SaveChoice<Action>[],
+    job: SaveJob<Step, Draft, Saved, Action>,
+  ): void {
+    void this.overlays.choose(
+      sendable(choices, job.flow.draft).map(({ text, action }) => ({ text, does: () => void this.save(job, action) })),
+    );
+  }
+
+  private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
+    { flow, endpoint, tests, data, template, saved, done, forget }: SaveJob<Step, Draft, Saved, Action>,
+    action_type: Action,
+  ): Promise<void> {
+    flow.settle();
+    const gap = flow.firstGap(tests);
+    if (gap) {
+      if (gap.step) {
+        flow.edit(gap.step);
+      }
+      return;
+    }
+    // Nothing is saved when the user leaves the message.
+    const texts = sendsMessage(action_type)
+      ? await this.messages.preview({ contact_method: flow.draft.contact_method, to: chosenContact(flow.draft), template: template(action_type) })
+      : noMessage;
+    if (!texts) {
+      return;
+    }
+    const refused = (mend: () => void) => (reply: Saved) => {
+      flow.say(reply.message);
+      mend();
+    };
+    const mendCustomer = refused(() => flow.mendCustomer());
+    const stillHere = samePage(this.common);
+    const sent = data();
+    await this.actions.do<Saved>({
+      endpoint,
+      data: { ...sent, action_type, ...texts },
+      saved: (reply) => {
+        saved?.(reply);
+        if (!stillHere() && equals(data(), sent)) {
+          forget();
+        }
+      },
+      done,
+      on: {
+        email_unsubscribed: mendCustomer,
+        option_b_already_verified: mendCustomer,
+        cellphone_stopped: mendCustomer,
+        cellphone_invalid: refused(() => flow.mendPhone()),
+      },
+    });
+  }
+}
