@@ -197,5 +197,5 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   details = await save(page, modal, 'Update', 'Update Only');
   await details.getByText('4:00 PM').first().waitFor();
   const moved = shop.appointments.at(-1)!;
-  assert.deepEqual([moved.synced, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
+  assert.deepEqual([moved.imported, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
 });

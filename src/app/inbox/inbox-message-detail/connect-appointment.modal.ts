@@ -15,7 +15,7 @@ interface ScheduledAppt {
   name: string;
   appt_date_time: string;
   ymm: string;
-  /** Set when it was made here; otherwise it came from the shop's own software. */
+  /** Set when it was made here; otherwise it was imported. */
   manual_schedule_id: string;
   schedule_id: string;
 }
