@@ -12,6 +12,7 @@ export const peopleSearch = (common: Common, word: () => string): ListSource<Fou
   body: () => ({ searchby: word() }),
   rows: 'subsc_cust_list_data',
   more: 'is_more_subsc_cust_list',
+  allRows: '',
   id: ({ subscriber_id, customer_id }) => `${subscriber_id}::${customer_id}`,
 });
 

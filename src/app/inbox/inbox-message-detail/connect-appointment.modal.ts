@@ -76,6 +76,7 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
     }),
     rows: 'appt_connect_list_data',
     more: 'is_more_not_connected_appt_list',
+    allRows: '',
     id: ({ manual_schedule_id, schedule_id }) => `${manual_schedule_id} ${schedule_id}`,
   });
 
