@@ -24,10 +24,14 @@ export async function chooseDay(page: Page, step: Locator, date: string): Promis
   const picker = page.locator('app-week-month-picker');
   const [year, month, dayOfMonth] = date.split('-').map(Number);
   const name = new Date(year, month - 1, dayOfMonth).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
-  if (month !== new Date().getMonth() + 1) {
-    await picker.getByRole('button', { name: 'Next month' }).click();
+  const next = picker.getByRole('button', { name: 'Next month' });
+  const choice = picker.getByRole('button', { name });
+  // It opens on the month of the day chosen before.
+  await next.waitFor();
+  if (!(await choice.count())) {
+    await next.click();
   }
-  await picker.getByRole('button', { name }).click();
+  await choice.click();
   await picker.getByRole('button', { name: 'OK' }).click();
   await picker.waitFor({ state: 'detached' });
 }
