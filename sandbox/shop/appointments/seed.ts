@@ -174,7 +174,7 @@ function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parame
           is_customer_reply: true,
           is_appt_confirm_response: true,
           customer_response_method: 'sms',
-          avatar_image: 'assets/imgs/people/siobhan.svg',
+          avatar_image: '/sandbox/portraits/siobhan.svg',
           log_history_name: 'Appointment Confirmed',
           note: 'See you at 8. I will leave the key in the drop box.',
         },
