@@ -13,6 +13,7 @@ interface MenuEntry {
   title: string;
   icon: string;
   activeBarName?: string;
+  when?: () => boolean;
   open: () => void;
 }
 
@@ -52,10 +53,12 @@ interface MenuEntry {
           </ion-list>
           <ion-list inset>
             @for (entry of appPages; track entry.title) {
-              <ion-item button [detail]="false" [class.active]="entry.activeBarName === common.activeBarName" (click)="entry.open()">
-                <i slot="start" [class]="entry.icon" aria-hidden="true"></i>
-                <ion-label>{{ entry.title }}</ion-label>
-              </ion-item>
+              @if (entry.when?.() ?? true) {
+                <ion-item button [detail]="false" [class.active]="entry.activeBarName === common.activeBarName" (click)="entry.open()">
+                  <i slot="start" [class]="entry.icon" aria-hidden="true"></i>
+                  <ion-label>{{ entry.title }}</ion-label>
+                </ion-item>
+              }
             }
           </ion-list>
         </ion-menu-toggle>
@@ -85,9 +88,13 @@ export class SideMenu {
     { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard') },
     { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account') },
     { title: 'Invoicing', icon: 'fas fa-credit-card', activeBarName: 'invoice', open: () => this.openInvoices() },
-    { title: 'My Website', icon: 'fas fa-external-link-alt', open: () => this.nav.leaveFor(this.common.user_data?.my_website ?? '') },
+    { title: 'My Website', icon: 'fas fa-external-link-alt', when: () => !!this.website, open: () => this.nav.leaveFor(this.website) },
     { title: 'Signout', icon: 'fas fa-sign-out-alt', open: () => this.confirm_logout() },
   ];
+
+  private get website(): string {
+    return this.common.user_data?.my_website ?? '';
+  }
 
   /** The keyboard goes on at the button that opened the menu, unless another page or a question has it by now. */
   protected closed(): void {

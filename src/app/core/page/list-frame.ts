@@ -46,7 +46,7 @@ import type { PagedList } from './paged-list';
       </ion-list>
     }
     <ion-infinite-scroll [disabled]="!list().more || list().stuck" (ionInfinite)="list().loadMore($event)">
-      <ion-infinite-scroll-content loadingText="Loading more data..." />
+      <ion-infinite-scroll-content [loadingText]="moreText()" />
     </ion-infinite-scroll>
   `,
 })
@@ -56,6 +56,7 @@ export class ListFrame<Row extends object> {
   readonly empty = input.required<string>();
   /** Shown until something is searched for. */
   readonly idle = input<string>();
+  readonly moreText = input('Loading more data...');
   protected readonly rows = contentChild.required(TemplateRef);
   protected readonly widths = Array.from({ length: 10 }, (_, n) => 40 + ((n * 17) % 35));
 }

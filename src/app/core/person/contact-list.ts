@@ -61,6 +61,10 @@ const phoneRow = (number: DraftPhone) => {
     ion-item.item::part(container) {
       flex-basis: 10em;
     }
+    /* Two addresses may differ at their end. */
+    ion-item.item h2 {
+      display: block;
+    }
     .badges {
       display: flex;
       flex-wrap: wrap;
@@ -83,11 +87,13 @@ const phoneRow = (number: DraftPhone) => {
                 </h2>
                 <p>({{ row.kind }})</p>
               </ion-radio>
-              <div class="badges" slot="end">
-                @for (badge of row.badges; track $index) {
-                  <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
-                }
-              </div>
+              @if (row.badges.length) {
+                <div class="badges" slot="end">
+                  @for (badge of row.badges; track $index) {
+                    <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
+                  }
+                </div>
+              }
             </ion-item>
           }
         </ion-list>

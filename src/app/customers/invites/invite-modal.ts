@@ -71,11 +71,11 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
           void this.close({ response_type: 'refresh_page' });
         },
         [taken]: async ({ message, customer_id, subscriber_id }) => {
-          const look = await this.overlays.decide({ message, no: this.kind.another, yes: 'View Subscriber' });
-          if (look) {
-            void this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
-          } else if (look === false) {
+          const isAnother = await this.overlays.decide({ message, no: 'View Subscriber', yes: this.kind.another });
+          if (isAnother) {
             this.reset();
+          } else if (isAnother === false) {
+            void this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
           }
         },
       },

@@ -28,6 +28,11 @@ import { parts } from '../../core/ui/parts';
       display: grid;
       grid-template-columns: repeat(3, 1fr);
     }
+
+    /* A phone on its side. */
+    @media (max-height: 30em) {
+      call-keypad { grid-template-columns: repeat(6, 1fr); }
+    }
   `,
   template: `
     <form (ngSubmit)="calls.start_outgoing_call()">

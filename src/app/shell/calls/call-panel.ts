@@ -1,5 +1,5 @@
 import { CdkDrag } from '@angular/cdk/drag-drop';
-import { afterNextRender, Component, ElementRef, inject, input, output, signal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
 import type { VoiceCall } from '../../core/live/voice-service';
 import { CallKeypad } from './call-keypad';
 import { parts } from '../../core/ui/parts';
@@ -12,29 +12,33 @@ import { parts } from '../../core/ui/parts';
   imports: [parts, CallKeypad],
   styleUrl: './call-panel.scss',
   template: `
-    <h2>
-      <i class="fas fa-grip-vertical" aria-hidden="true"></i>
-      <i class="fas fa-phone" aria-hidden="true"></i>
-      Call in progress
-    </h2>
-    <ng-content />
-    <div class="buttons">
-      <ion-button fill="outline" aria-label="Keypad" [attr.aria-expanded]="isKeypadOpen()" (click)="toggleKeypad()">
-        <i class="fas fa-th" aria-hidden="true"></i>
-      </ion-button>
-      <ion-button fill="outline" [attr.aria-label]="call().isMuted() ? 'Unmute' : 'Mute'" (click)="toggleMute()">
-        <i class="fas" [class]="call().isMuted() ? 'fa-microphone-slash' : 'fa-microphone'" aria-hidden="true"></i>
-      </ion-button>
-      <ion-button color="danger" aria-label="Hang up" (click)="hungUp.emit()">
-        <i class="fas fa-phone-slash" aria-hidden="true"></i>
-      </ion-button>
+    <div>
+      <h2>
+        <i class="fas fa-grip-vertical" aria-hidden="true"></i>
+        <i class="fas fa-phone" aria-hidden="true"></i>
+        Call in progress
+      </h2>
+      <ng-content />
+      <div class="buttons">
+        <ion-button fill="outline" aria-label="Keypad" [attr.aria-expanded]="isKeypadOpen()" (click)="toggleKeypad()">
+          <i class="fas fa-th" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button fill="outline" [attr.aria-label]="call().isMuted() ? 'Unmute' : 'Mute'" (click)="toggleMute()">
+          <i class="fas" [class]="call().isMuted() ? 'fa-microphone-slash' : 'fa-microphone'" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button color="danger" aria-label="Hang up" (click)="hungUp.emit()">
+          <i class="fas fa-phone-slash" aria-hidden="true"></i>
+        </ion-button>
+      </div>
     </div>
     @if (isKeypadOpen()) {
-      <output aria-label="Keys sent">{{ sent() }}</output>
-      <call-keypad [keys]="call_progress_dialpad" (pressed)="send($event)" />
-      <div class="buttons">
-        <ion-button fill="clear" (click)="sent.set(sent().slice(0, -1))">Delete</ion-button>
-        <ion-button fill="clear" (click)="toggleKeypad()">Hide</ion-button>
+      <div class="keys">
+        <output aria-label="Keys sent">{{ sent() }}</output>
+        <call-keypad [keys]="call_progress_dialpad" (pressed)="send($event)" />
+        <div class="buttons">
+          <ion-button fill="clear" (click)="sent.set(sent().slice(0, -1))">Delete</ion-button>
+          <ion-button fill="clear" (click)="toggleKeypad()">Hide</ion-button>
+        </div>
       </div>
     }
   `,
@@ -57,7 +61,20 @@ export class CallPanel {
     // Letting go is no tap on the button that the panel was dragged by.
     panel.addEventListener('click', (event) => isDragged && event.stopPropagation(), { capture: true });
 
+    // Neither the keypad may open outside the screen, nor may the screen turn away from under the panel.
+    const sizes = new ResizeObserver(() => {
+      const [own, screen] = [panel, panel.closest('ion-app')!].map((element) => element.getBoundingClientRect());
+      const { x, y } = drag.getFreeDragPosition();
+      drag.setFreeDragPosition({
+        x: x + Math.max(screen.left - own.left, Math.min(0, screen.right - own.right)),
+        y: y + Math.max(screen.top - own.top, Math.min(0, screen.bottom - own.bottom)),
+      });
+    });
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+
     afterNextRender(() => {
+      sizes.observe(panel);
+      sizes.observe(panel.closest('ion-app')!);
       // The button that began the call is gone, and the focus with it.
       if (document.activeElement === document.body) {
         panel.focus();

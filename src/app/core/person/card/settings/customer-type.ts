@@ -13,6 +13,7 @@ import { parts } from '../../../ui/parts';
       class="field"
       label="Customer Type"
       labelPlacement="stacked"
+      placeholder="Select"
       interface="action-sheet"
       [value]="person().tolvane_customerTypeId"
       (ionChange)="change($event)"
