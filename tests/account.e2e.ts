@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn, tap } from './journey';
 
 const onePixel = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -86,6 +86,31 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await openPage(page, 'alert-settings');
   await box('New App Members: Email', false).waitFor();
   await box('Tips & News: Email', true).waitFor();
+});
+
+journey('what was saved of the own account holds at once, and the next change keeps it', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profile = await openPage(page, 'public-profile-permission');
+  // No refresh of the session brings it.
+  sandbox.next('auto_login', { fail: 500, times: Infinity });
+  const change = async (field: string, value: string) => {
+    await tap(profile, 'Edit');
+    const form = await onPage(page, 'edit-public-profile');
+    await form.getByLabel(field).fill(value);
+    await tap(form, 'Done');
+    await onPage(page, 'public-profile-permission');
+    await profile.getByText(value).waitFor();
+  };
+  await change('Title', 'Service Writer');
+  await change('Certification', 'ASE Master');
+  assert.equal(sandbox.requests('save_public_profile_data')[1].post_data['title'], 'Service Writer');
+
+  const alerts = await openPage(page, 'alert-settings');
+  await alerts.getByRole('checkbox', { name: 'Tips & News: Email', checked: false }).click();
+  await alerts.getByRole('button', { name: 'Done' }).click();
+  await onPage(page, 'user-account');
+  await openPage(page, 'alert-settings');
+  await alerts.getByRole('checkbox', { name: 'Tips & News: Email', checked: true }).waitFor();
 });
 
 journey('who has forgotten the password sets a new one, whatever goes wrong on the way', async ({ page, sandbox }) => {

@@ -77,3 +77,24 @@ journey('what is changed stays changed, and a refused change goes back', async (
   await profile.locator('ion-select', { hasText: 'Text Only' }).waitFor();
   await permission(false);
 });
+
+journey("nobody's settings show what is being saved for somebody else", async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const profile = await open(page, sandbox, dwayne);
+  await heading(profile, dwayne).waitFor();
+  await open(page, sandbox, siobhan);
+  const permission = profile.getByRole('switch', { name: 'Marketing Permission' });
+  await permission.waitFor();
+
+  const late = hold('change_customer_marketing_permission');
+  await profile.getByText('Marketing Permission').click();
+  await answer(page, "Yes, I'm Sure");
+  await late.asked;
+  // The wait for it covers the page, but no call: its name leads on.
+  sandbox.telephone.ring('Dwayne');
+  await page.getByRole('alert').getByRole('button', { name: dwayne }).click();
+  await heading(profile, dwayne).waitFor();
+  await late.release();
+  await page.locator('ion-loading').waitFor({ state: 'detached' });
+  assert.ok(await permission.isChecked());
+});

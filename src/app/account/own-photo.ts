@@ -21,7 +21,7 @@ export class OwnPhoto {
         data: { uid, owner_id, type: 'own' },
         unplaced: true,
       },
-      changed: () => void this.session.refresh(),
+      saved: () => void this.session.refresh(),
     });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
+import { accept, beginLoad } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { LoadFailed } from '../../core/page/load-failed';
@@ -69,13 +70,20 @@ export class AlertSettingsPage extends SignedInPage {
   }
 
   protected async get_user_alert_settings(): Promise<void> {
+    const load = beginLoad(this.common, 'get_user_alert_settings');
     this.loading = true;
     this.settings = null;
-    this.settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, {
+    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, {
       overlay: false,
       wanted: samePage(this.common),
     });
-    this.loading = false;
+    if (load.isLatest()) {
+      if (settings) {
+        load.take(settings);
+      }
+      this.settings = settings;
+      this.loading = false;
+    }
   }
 
   protected get channels(): Channel[] {
@@ -120,6 +128,8 @@ export class AlertSettingsPage extends SignedInPage {
   }
 
   protected save_alert_settings(): void {
+    const settings = this.settings!;
+    const alerts = { ...this.alerts.values };
     const flags = Object.fromEntries(Object.entries(this.general.values).map(([name, on]) => [name, on ? '1' : '0']));
     void this.actions.do({
       endpoint: 'save_user_alert_settings',
@@ -129,12 +139,13 @@ export class AlertSettingsPage extends SignedInPage {
         push_alert_location_settings: '0',
         push_alert_system_information: '0',
         push_alert_tips_and_news: '0',
-        marketing_n_form_alert_data: joined(this.alerts.values),
+        marketing_n_form_alert_data: joined(alerts),
       },
-      done: () => {
-        this.session.changed();
-        this.back();
+      saved: () => {
+        this.session.accept(flags);
+        accept(settings, alerts);
       },
+      done: () => this.back(),
     });
   }
 

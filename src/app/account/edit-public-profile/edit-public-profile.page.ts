@@ -35,23 +35,20 @@ export class EditPublicProfilePage extends SignedInPage {
   protected save_public_profile(): void {
     const { uid, owner_id } = this.common.user_data ?? {};
     const { firstname, lastname, publicemail, title, certification, publicphone } = this.form.values;
+    const profile = {
+      firstname: firstname.trim(),
+      lastname: lastname.trim(),
+      publicemail: publicemail.trim(),
+      title: title.trim(),
+      certification: certification.trim(),
+      publicphone,
+    };
     void this.actions.do({
       endpoint: 'save_public_profile_data',
       unplaced: true,
-      data: {
-        uid,
-        owner_id,
-        firstname: firstname.trim(),
-        lastname: lastname.trim(),
-        publicemail: publicemail.trim(),
-        title: title.trim(),
-        certification: certification.trim(),
-        publicphone,
-      },
-      done: () => {
-        this.session.changed();
-        this.back();
-      },
+      data: { uid, owner_id, ...profile },
+      saved: () => this.session.accept({ ...profile, name: `${profile.firstname} ${profile.lastname}` }),
+      done: () => this.back(),
     });
   }
 
@@ -59,6 +56,7 @@ export class EditPublicProfilePage extends SignedInPage {
     void this.actions.do({
       ask: { message: 'Are you sure to remove?' },
       endpoint: 'remove_user_photo',
+      saved: () => this.session.accept({ profile_img: '' }),
       done: () => void this.session.refresh(),
     });
   }

@@ -56,6 +56,14 @@ export class EditUserAccountPage extends SignedInPage {
       return;
     }
     const { firstname, lastname, email, personalphone, username, ...more } = this.form.values;
+    const account = {
+      firstname: firstname.trim(),
+      lastname: lastname.trim(),
+      email,
+      personalphone,
+      username,
+      show_user_sms: more.agree_sms_charges && personalphone ? '1' : '0',
+    };
     await this.actions.do<Reply & { token: string }>({
       endpoint: 'save_profile_data',
       unplaced: true,
@@ -64,22 +72,17 @@ export class EditUserAccountPage extends SignedInPage {
         profile_data: {
           uid: this.common.user_data?.uid,
           owner_id: this.common.user_data?.owner_id,
-          firstname: firstname.trim(),
-          lastname: lastname.trim(),
-          email,
+          ...account,
           password: more.new_password,
           password2: more.verify_new_password,
           old_email: email,
           auto_logout,
-          personalphone,
           old_personalphone: personalphone,
-          show_user_sms: more.agree_sms_charges && personalphone ? '1' : '0',
-          username,
         },
       },
       // The old token may be good for nothing now.
       saved: ({ token }) => {
-        this.session.changed(token);
+        this.session.accept({ ...account, name: `${account.firstname} ${account.lastname}` }, token);
         if (this.common.is_remember_me && this.common.is_touch_id) {
           void this.settings.keep({ token, user_data: this.common.user_data! });
         }

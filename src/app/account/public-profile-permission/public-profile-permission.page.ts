@@ -80,10 +80,8 @@ export class PublicProfilePermissionPage extends SignedInPage {
       unplaced: true,
       row: type,
       data: { type, ...permission },
-      done: () => {
-        Object.assign(this.common.user_data!, permission);
-        void this.session.refresh();
-      },
+      saved: () => this.session.accept(permission),
+      done: () => void this.session.refresh(),
     });
   }
 

@@ -81,18 +81,11 @@ describe('OpenPerson', () => {
   });
 
   it('never answers a reload with an older request', async () => {
-    void visit('1');
-    void person.load({ cover: true });
     const saved = record('1');
-    await asked[0].answer(record('1'));
-    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+    void visit('1');
+    void person.load();
     await asked[1].answer(saved);
-    expect([common.single_cust_subs_data, person.covered]).toEqual([saved, false]);
-
-    void person.load();
-    void person.load();
-    await asked[3].answer(saved);
-    await asked[2].answer(record('1'));
+    await asked[0].answer(record('1'));
     expect(common.single_cust_subs_data).toBe(saved);
     expect(Object.values(common.cust_subs_profile_data)).toEqual([saved]);
   });
@@ -121,9 +114,24 @@ describe('OpenPerson', () => {
     const ann = record('1');
     void person.load();
     await asked[1].answer(ann);
-    void person.load({ cover: true });
+    void person.load();
     await asked[2].answer(null);
     expect([common.single_cust_subs_data, person.covered]).toEqual([ann, false]);
+  });
+
+  it('shows nobody as he was before he was linked or taken apart, whatever comes late or not at all', async () => {
+    const linked = record('1', '3', { is_connected_cust: true });
+    void visit('1');
+    await asked[0].answer(linked);
+    void person.load();
+    person.forget(linked);
+    await asked[1].answer(record('1', '3', { is_connected_cust: true }));
+    expect([asked.length, common.cust_subs_profile_data]).toEqual([3, {}]);
+
+    void visit('', '3');
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
+    await asked[3].answer(null);
+    expect([common.single_cust_subs_data, person.covered]).toEqual([null, false]);
   });
 
   it('asks for others only what nobody asks for already', async () => {

@@ -2,8 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common } from '../common/common';
+import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
+import { beginLoad } from '../page/accepted';
 import type { PersonRecord } from './records';
 
 interface PersonReply extends Reply {
@@ -12,6 +14,9 @@ interface PersonReply extends Reply {
 
 type PersonIds = Partial<Record<'customer_id' | 'subscriber_id', string>>;
 
+const isSame = (one: PersonIds, other: PersonIds) =>
+  (!!one.customer_id && one.customer_id === other.customer_id) || (!!one.subscriber_id && one.subscriber_id === other.subscriber_id);
+
 const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs) ? 'subscriber' : 'customer');
 
 /** Loads the person that a page is about, and keeps everybody who was open. */
@@ -19,10 +24,13 @@ const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs
 export class OpenPerson {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
-  /** The latest load of each person: a reply to an earlier one may be older than what was saved since. */
-  private readonly latest = new Map<string, symbol>();
   private awaited = '';
+  /** Still on screen, but nobody's record any more. */
+  private outdated: PersonRecord | null = null;
+  /** How often somebody was forgotten: what was asked for before may be about him. */
+  private forgotten = 0;
   /** Whom the server is being asked for. */
   private readonly coming = new Set<string>();
 
@@ -52,39 +60,44 @@ export class OpenPerson {
    * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
    * something else, and stays whatever the server says of the person.
    */
-  async load({ cover = false, aside = false } = {}): Promise<PersonRecord | null> {
+  async load({ aside = false } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
-    const load = Symbol();
-    this.latest.set(key, load);
-    if (cover || !this.held()) {
+    const cache = this.common.cust_subs_profile_data;
+    const load = beginLoad(cache, key);
+    if (!this.held()) {
       this.awaited = key;
     }
-    const isOpen = () => key === this.key && load === this.latest.get(key);
+    const isOpen = () => key === this.key && load.isLatest();
     const isOnScreen = () => isOpen() && stillHere();
 
     let refused = false;
     this.coming.add(key);
-    const reply = await this.api.request<PersonReply>(
-      'get_single_customer_details',
-      { customer_id, subscriber_id },
-      {
-        overlay: false,
-        wanted: isOnScreen,
-        refused: () => {
-          if (!aside) {
-            refused = true;
-            void this.nav.go('customers');
-          }
+    let reply: PersonReply | null;
+    let forgotten: number;
+    do {
+      forgotten = this.forgotten;
+      reply = await this.api.request<PersonReply>(
+        'get_single_customer_details',
+        { customer_id, subscriber_id },
+        {
+          overlay: false,
+          wanted: isOnScreen,
+          refused: () => {
+            if (!aside) {
+              refused = true;
+              void this.nav.go('customers');
+            }
+          },
         },
-      },
-    );
-    if (load === this.latest.get(key)) {
+      );
+    } while (reply && load.isLatest() && forgotten !== this.forgotten);
+    if (load.isLatest()) {
       this.coming.delete(key);
     }
     const person = reply?.single_cust_subs_data;
-    if (refused || load !== this.latest.get(key)) {
+    if (refused || !load.isLatest()) {
       return null;
     }
     if (person && !aside && !customer_id && isOn(person.is_connected_cust)) {
@@ -96,7 +109,8 @@ export class OpenPerson {
       return null;
     }
     if (person) {
-      this.common.cust_subs_profile_data[key] = person;
+      load.take(person);
+      cache[key] = person;
     }
     if (!isOpen()) {
       return null;
@@ -104,6 +118,8 @@ export class OpenPerson {
     this.awaited = '';
     if (person) {
       this.replace(person);
+    } else if (!this.held()) {
+      this.common.single_cust_subs_data = null;
     }
     return isOnScreen() ? (person ?? null) : null;
   }
@@ -134,13 +150,33 @@ export class OpenPerson {
     }
   }
 
+  /** Somebody was linked, taken apart or deleted: what is known of him holds on no further page. */
+  forget(person: PersonIds): void {
+    const { single_cust_subs_data: shown, cust_subs_profile_data: cache } = this.common;
+    this.forgotten++;
+    for (const [key, kept] of Object.entries(cache)) {
+      if (kept && isSame(kept, person)) {
+        delete cache[key];
+      }
+    }
+    if (shown && isSame(shown, person)) {
+      this.outdated = shown;
+    }
+  }
+
+  /** Something about somebody has changed that only the server knows: his profile hides it until it is fresh. */
+  renew(person: PersonIds): void {
+    this.forget(person);
+    this.events.publish('CUSTOMER:refresh-customer-profile-page');
+  }
+
   /** The record in the shared state, if it is the open person's. */
   private held(): PersonRecord | null {
     const { single_cust_subs_data: person, customer_id, subscriber_id } = this.common;
     const isNamed = !!customer_id || !!subscriber_id;
-    const isSame =
+    const isOpen =
       (!customer_id || customer_id === person?.customer_id) && (!subscriber_id || subscriber_id === person?.subscriber_id);
-    return isNamed && isSame ? person : null;
+    return isNamed && isOpen && person !== this.outdated ? person : null;
   }
 
   private replace(person: PersonRecord): void {

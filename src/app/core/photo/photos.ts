@@ -11,15 +11,13 @@ import { extensionOf, PictureSource } from './picture-source';
 type Request = Pick<Deed<Reply>, 'endpoint' | 'data' | 'unplaced'>;
 
 /** Somebody with a photo, and how the server is told of another one. */
-export interface Portrait {
+export interface Portrait extends Pick<Deed<Reply>, 'saved' | 'done'> {
   /** Its address; empty when there is none. */
   image: string | undefined;
   /** Gets the picture as `profile_photo_data`. */
   upload: Request;
   /** Left out where a photo can only be exchanged. */
   removal?: Request & { question: string };
-  /** The server has another photo now, or none. */
-  changed: () => void;
 }
 
 const allowed = ['jpg', 'jpeg', 'png'];
@@ -54,16 +52,16 @@ export class Photos {
     }
   }
 
-  private async send(image: string | Promise<string>, { upload, changed }: Portrait, wanted: () => boolean): Promise<void> {
+  private async send(image: string | Promise<string>, { upload, saved, done }: Portrait, wanted: () => boolean): Promise<void> {
     const profile_photo_data = wanted() && (await this.pictures.crop(image, { square: true }));
     if (profile_photo_data && wanted()) {
-      await this.actions.do({ ...upload, data: { profile_photo_data, ...upload.data }, done: changed });
+      await this.actions.do({ ...upload, data: { profile_photo_data, ...upload.data }, saved, done });
     }
   }
 
-  private confirm_remove_photo({ removal, changed }: Portrait): void {
+  private confirm_remove_photo({ removal, saved, done }: Portrait): void {
     const { question, ...deed } = removal!;
     const ask = { message: question, no: 'Cancel', yes: "Yes, I'm Sure" };
-    void this.actions.do({ ...deed, ask, done: changed });
+    void this.actions.do({ ...deed, ask, saved, done });
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
-import { isOn, listOf, type Reply, type SessionReply } from '../api/records';
+import { isOn, listOf, type Reply, type SessionReply, type UserData } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
@@ -85,13 +85,17 @@ export class Session {
     return reply;
   }
 
-  /** The user's record was changed, maybe with a new token: a refresh that is under way would bring the old ones back. */
-  changed(token?: string): void {
+  /** Something of the user's record was changed: a refresh that is under way would bring the old one back. */
+  changed(): void {
     this.changes++;
-    if (token) {
-      this.scope.token = token;
-      this.storage.save('TOKEN_KEY', token);
-    }
+  }
+
+  /** The server has accepted a change of the user's own record, maybe with a new token: it holds at once, everywhere. */
+  accept(values: Partial<UserData>, token?: string): void {
+    this.changed();
+    this.scope.token = token || this.scope.token;
+    this.show({ ...this.common.user_data!, ...values });
+    this.storage.saveSession({ TOKEN_KEY: this.scope.token, user_data: this.common.user_data });
   }
 
   /** Shows everywhere what was changed. */
@@ -122,13 +126,10 @@ export class Session {
       return;
     }
     const user = reply.user_data;
-    this.common.user_data = user;
+    this.show(user);
     this.common.isPushEnabled = isOn(reply.push_value) && !!pushToken;
     Object.assign(this.scope, {
       token: reply.token,
-      firstname: user.firstname,
-      lastname: user.lastname,
-      profile_img: user.profile_img ?? '',
       is_drop_off_locations_available: !!reply.is_drop_off_locations_available,
       drop_off_location_list: listOf(reply.drop_off_location_list),
     });
@@ -141,11 +142,6 @@ export class Session {
       this.common.yesterday_timezone_date = new Date(year, month, day - 1);
     }
 
-    if (this.common.is_remember_me) {
-      const { username, profile_img } = user;
-      this.common.previous_user_data = { user_data: { username, profile_img } };
-      this.storage.save('previous_user_key', this.common.previous_user_data);
-    }
     this.storage.saveSession({
       TOKEN_KEY: reply.token,
       IS_PUSH_ENABLED_KEY: this.common.isPushEnabled,
@@ -155,6 +151,17 @@ export class Session {
       twilio_outgoing_call_token_key: reply.twilio_outgoing_call_token,
       twilio_incoming_call_token_key: reply.twilio_incoming_call_token,
     });
+  }
+
+  /** Takes over who the user is; the sign-in page remembers him if he wants that. */
+  private show(user: UserData): void {
+    const { firstname, lastname, username, profile_img = '' } = user;
+    this.common.user_data = user;
+    Object.assign(this.scope, { firstname, lastname, profile_img });
+    if (this.common.is_remember_me) {
+      this.common.previous_user_data = { user_data: { username, profile_img } };
+      this.storage.save('previous_user_key', this.common.previous_user_data);
+    }
   }
 
   /** One prompt a refresh, each once a session. */

@@ -21,7 +21,7 @@ export class SavedToggle {
 
   protected async change({ target, detail: { checked } }: ToggleCustomEvent): Promise<void> {
     if (!(await this.save()(checked))) {
-      target.checked = !checked;
+      target.checked = this.on();
     }
   }
 }

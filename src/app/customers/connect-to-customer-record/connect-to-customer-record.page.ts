@@ -41,6 +41,7 @@ export class ConnectToCustomerRecordPage extends PersonPage {
   }
 
   protected confirm_connect_to_customer_record({ customer_id, cust_name }: CustomerConnectItem): void {
+    const { subscriber_id } = this.common;
     void this.actions.do({
       ask: {
         header: cust_name,
@@ -49,7 +50,8 @@ export class ConnectToCustomerRecordPage extends PersonPage {
         yes: "Yes, I'm Sure",
       },
       endpoint: 'connect_subscriber_to_customer_record',
-      data: { subscriber_id: this.common.subscriber_id, customer_id },
+      data: { subscriber_id, customer_id },
+      saved: () => this.openPerson.renew({ subscriber_id, customer_id }),
       done: () => void this.nav.go('cust-subs-profile', { customer_id }),
     });
   }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
@@ -95,14 +96,15 @@ export class CustSubsMarketingSettingPage extends PersonPage {
   }
 
   protected save_cust_subs_marketing_setting(): void {
-    const { preference } = this;
+    const person = this.person!;
+    const preference = { ...this.preference };
     const flag = (on: boolean) => (on ? '1' : '0');
     const email = (on: boolean) => (on ? 'email' : '');
     void this.actions.do({
       endpoint: 'save_cust_subs_marketing_setting',
       data: {
-        subscriber_id: this.person?.subscriber_id ?? '',
-        customer_id: this.person?.customer_id ?? '',
+        subscriber_id: person.subscriber_id,
+        customer_id: person.customer_id,
         specials: flag(preference.specials_email),
         specials_sms: flag(preference.specials_sms),
         car_care_tips: email(preference.car_care_tips),
@@ -114,8 +116,8 @@ export class CustSubsMarketingSettingPage extends PersonPage {
         reward_alert_sms: flag(preference.reward_alert_sms),
         service_alert_sms: flag(preference.service_alert_sms),
       },
+      saved: () => accept(person, preference),
       done: () => {
-        Object.assign(this.person!, preference);
         this.form.reset();
         void this.reload();
       },

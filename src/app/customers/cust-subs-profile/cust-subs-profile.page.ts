@@ -10,12 +10,11 @@ import type { PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from '../../core/person/card/call-bar';
-import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
-import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
 import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
+import { PersonSides } from '../../core/person/card/person-sides';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { PersonStanding } from '../../core/person/card/settings/person-standing';
 import { CheckOutButton } from './membership/check-out-button';
@@ -29,7 +28,7 @@ import { parts } from '../../core/ui/parts';
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [parts, CallBar, CheckOutButton, CountPipe, CustomerBlock, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PersonStanding, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, VisitPanel],
+  imports: [parts, CallBar, CheckOutButton, CountPipe, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, VisitPanel],
   providers: [Membership, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
   styleUrls: ['../../core/person/card/hub.scss', './cust-subs-profile.page.scss'],
@@ -82,7 +81,8 @@ export class CustSubsProfilePage extends PersonPage {
     void this.nav.go(this.editor, { customer_id, subscriber_id });
   }
 
-  protected open_image_choose_options({ customer_id, subscriber_id, profile_img }: PersonRecord): void {
+  protected open_image_choose_options(person: PersonRecord): void {
+    const { customer_id, subscriber_id, profile_img } = person;
     const { uid, owner_id } = this.common.user_data ?? {};
     this.photos.open_image_choose_options({
       image: profile_img,
@@ -93,7 +93,7 @@ export class CustSubsProfilePage extends PersonPage {
         data: { uid, owner_id, customer_id, subscriber_id },
         unplaced: true,
       },
-      changed: () => void this.profile.refresh_cust_subs_profile_page('show_icon'),
+      saved: () => this.openPerson.renew(person),
     });
   }
 

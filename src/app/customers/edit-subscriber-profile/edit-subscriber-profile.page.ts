@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { Reply } from '../../core/api/records';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { textsOf } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
@@ -27,11 +28,15 @@ import { parts } from '../../core/ui/parts';
         <ion-item>
           <ion-input name="subs_email" type="email" label="Email" labelPlacement="stacked" placeholder="Your Email" autocapitalize="off" [(ngModel)]="form.values.subs_email" />
         </ion-item>
+      </ion-list>
+      <form-fault [form]="form" [of]="['subs_fname', 'subs_lname', 'subs_email']" />
+
+      <ion-list inset>
         <ion-item>
           <ion-input name="subs_profile_phone" type="tel" label="Phone" labelPlacement="stacked" placeholder="xxx-xxx-xxxx" mask [(ngModel)]="form.values.subs_profile_phone" (ngModelChange)="check_phone_format()" (ionBlur)="check_phone_format()" />
         </ion-item>
       </ion-list>
-      <form-fault [form]="form" [of]="['subs_fname', 'subs_lname', 'subs_email', 'subs_profile_phone']" />
+      <form-fault [form]="form" [of]="['subs_profile_phone']" />
     </person-edit-frame>
   `,
 })
@@ -91,14 +96,13 @@ export class EditSubscriberProfilePage extends PersonPage {
   }
 
   protected save_subscriber_profile(): void {
+    const person = this.person!;
     const values = { ...this.form.values };
     void this.actions.do({
       endpoint: 'save_subscriber_profile',
-      data: { subscriber_id: this.person?.subscriber_id, ...values },
-      done: () => {
-        Object.assign(this.person!, values);
-        this.back();
-      },
+      data: { subscriber_id: person.subscriber_id, ...values },
+      saved: () => accept(person, values),
+      done: () => this.back(),
     });
   }
 }

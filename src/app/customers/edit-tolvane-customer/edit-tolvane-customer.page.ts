@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { textsOf } from '../../core/page/form';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
@@ -93,15 +94,14 @@ export class EditTolvaneCustomerPage extends PersonPage {
   }
 
   protected save_tolvane_customer_profile(): void {
-    const { customer_id, subscriber_id } = this.person!;
+    const person = this.person!;
+    const { customer_id, subscriber_id } = person;
     const values = { ...this.form.values };
     void this.actions.do({
       endpoint: 'save_tolvane_customer_profile',
       data: { customer_id, subscriber_id, ...values },
-      done: () => {
-        Object.assign(this.person!, values);
-        this.back();
-      },
+      saved: () => accept(person, values),
+      done: () => this.back(),
     });
   }
 }

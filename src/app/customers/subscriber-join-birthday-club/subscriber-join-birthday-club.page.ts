@@ -64,12 +64,14 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
   }
 
   protected save_subscriber_birthdate(): void {
+    const person = this.person!;
     void this.actions.do({
       endpoint: 'save_subscriber_birthdate',
       data: {
-        subscriber_id: this.person?.subscriber_id,
+        subscriber_id: person.subscriber_id,
         ...this.form.values,
       },
+      saved: () => this.openPerson.renew(person),
       done: () => this.back(),
     });
   }

@@ -80,10 +80,12 @@ export class SubscriberJoinTextClubPage extends PersonPage {
       yes: 'Ok',
     });
     if (isRight) {
+      const person = this.person!;
       await this.actions.do({
         endpoint: 'save_subscriber_cellphone',
         data: this.request,
         on: this.taken,
+        saved: () => this.openPerson.renew(person),
         done: () => this.back(),
       });
     }

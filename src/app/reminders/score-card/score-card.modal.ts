@@ -133,7 +133,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
-      changed: () => void this.refresh_cust_subs_profile_page(),
+      done: () => void this.refresh_cust_subs_profile_page(),
     });
   }
 

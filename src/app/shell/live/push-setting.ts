@@ -66,14 +66,9 @@ export class PushSetting {
       }
       return;
     }
-    this.session.changed();
+    this.session.accept(reply.user_data ?? {}, reply.token);
     this.common.isPushEnabled = isOn(reply.push_value) && !!pushToken;
-    this.storage.saveSession({ IS_PUSH_ENABLED_KEY: this.common.isPushEnabled });
-    const { token: TOKEN_KEY, user_data } = reply;
-    if (TOKEN_KEY && user_data) {
-      Object.assign(scope, { firstname: user_data.firstname, lastname: user_data.lastname });
-      this.storage.saveSession({ TOKEN_KEY, user_data });
-    }
+    this.storage.save('IS_PUSH_ENABLED_KEY', this.common.isPushEnabled);
     if (!message) {
       await this.tell();
     }

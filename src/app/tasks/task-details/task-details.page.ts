@@ -7,12 +7,11 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { CallBar } from '../../core/person/card/call-bar';
-import { CustomerBlock } from '../../core/person/card/contact-blocks/customer-block';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
-import { SubscriberBlock } from '../../core/person/card/contact-blocks/subscriber-block';
 import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
+import { PersonSides } from '../../core/person/card/person-sides';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { PersonStanding } from '../../core/person/card/settings/person-standing';
 import type { Contact } from '../../core/person/contact';
@@ -39,8 +38,8 @@ import { TaskSubject } from './task-subject';
 @Component({
   selector: 'app-task-details',
   imports: [
-    parts, CallBar, CountPipe, CustomerBlock, LoadFailed, LogHistory, PageCustSubsMenu,
-    PageFrame, PersonStanding, PhotoButton, QuickContact, ScoreTile, SubscriberBlock, TaskSubject, VisitPanel,
+    parts, CallBar, CountPipe, LoadFailed, LogHistory, PageCustSubsMenu,
+    PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, TaskSubject, VisitPanel,
   ],
   providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
   templateUrl: './task-details.page.html',
@@ -168,7 +167,7 @@ export class TaskDetailsPage extends SignedInPage {
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
-      changed: () => this.reload(),
+      done: () => this.reload(),
     });
   }
 

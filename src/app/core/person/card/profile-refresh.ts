@@ -12,11 +12,11 @@ export class ProfileRefresh {
 
   /** How the person is reached from this page. */
   contactOf(person: PersonRecord): Contact {
-    return contactOf(person, () => void this.refresh_cust_subs_profile_page('show_icon'));
+    return contactOf(person, () => void this.refresh_cust_subs_profile_page());
   }
 
-  /** Hides what is shown until it is fresh on "show_icon", else exchanges it. */
-  refresh_cust_subs_profile_page(trigger?: 'show_icon'): Promise<PersonRecord | null> {
-    return this.person.load({ cover: trigger === 'show_icon' });
+  /** What is shown stays until the fresh record is there. */
+  refresh_cust_subs_profile_page(): Promise<PersonRecord | null> {
+    return this.person.load();
   }
 }

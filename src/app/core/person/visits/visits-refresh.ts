@@ -8,8 +8,8 @@ import { VisitAlerts } from './visit-alerts';
 export class VisitsRefresh extends ProfileRefresh {
   private readonly visits = inject(VisitAlerts);
 
-  override refresh_cust_subs_profile_page(trigger?: 'show_icon'): Promise<PersonRecord | null> {
+  override refresh_cust_subs_profile_page(): Promise<PersonRecord | null> {
     void this.visits.load();
-    return super.refresh_cust_subs_profile_page(trigger);
+    return super.refresh_cust_subs_profile_page();
   }
 }

@@ -1,21 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn } from '../../../core/api/records';
-import { Common } from '../../../core/common/common';
+import { isOn, type Reply } from '../../../core/api/records';
 import { Navigation } from '../../../core/navigation/navigation';
 import { Overlays, warning, type Question } from '../../../core/overlays/overlays';
-import { Actions } from '../../../core/page/actions';
+import { Actions, type Deed } from '../../../core/page/actions';
 import { OpenPerson } from '../../../core/person/open-person';
 import type { PersonRecord } from '../../../core/person/records';
-import { ProfileRefresh } from '../../../core/person/card/profile-refresh';
 
-interface Change {
+/** The profile then shows what has become of the person, unless `saved` is given. */
+interface Change extends Pick<Deed<Reply>, 'saved' | 'done'> {
   endpoint: string;
   ask: string | Question;
   /** Besides the shop and the subscriber. */
   data?: object;
-  /** The record stays as it is. */
-  still?: boolean;
-  done?: () => void;
 }
 
 const sure = { no: 'Cancel', yes: "Yes, I'm Sure" };
@@ -24,11 +20,9 @@ const sure = { no: 'Cancel', yes: "Yes, I'm Sure" };
 @Injectable()
 export class Membership {
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly openPerson = inject(OpenPerson);
-  private readonly profile = inject(ProfileRefresh);
 
   confirm_subscriber_text_club_opt_out(person: PersonRecord): void {
     this.change(person, {
@@ -63,7 +57,7 @@ export class Membership {
       endpoint: 'send_email_invite',
       ask: 'Are you sure you want to send signup invite ?',
       data: { customer_id: '', invite_send_email: person.subs_email, send_email_invite_option_type: 'signup_invite' },
-      still: true,
+      saved: () => undefined,
     });
   }
 
@@ -96,31 +90,29 @@ export class Membership {
   }
 
   private confirm_remove_subscriber_account(person: PersonRecord): void {
-    const { key } = this.openPerson;
     this.change(person, {
       endpoint: 'remove_subscriber_account',
       ask: warning(
         '',
         'This action will permanently delete this subscriber record and all personal data associated with their subscriber history.',
       ),
-      done: () => {
-        delete this.common.cust_subs_profile_data[key];
-        void this.nav.go('customers');
-      },
+      saved: () => this.openPerson.forget(person),
+      done: () => void this.nav.go('customers'),
     });
   }
 
-  private change({ subscriber_id }: PersonRecord, { endpoint, ask, data, still, done }: Change): void {
-    const reload = () => void (still || this.profile.refresh_cust_subs_profile_page('show_icon'));
+  private change(person: PersonRecord, { endpoint, ask, data, ...more }: Change): void {
+    const renew = () => this.openPerson.renew(person);
     void this.actions.do({
+      saved: renew,
+      ...more,
       ask: { ...sure, ...(typeof ask === 'string' ? { message: ask } : ask) },
       endpoint,
-      data: { subscriber_id, ...data },
-      done: done ?? reload,
+      data: { subscriber_id: person.subscriber_id, ...data },
       refused: ({ status }) => {
         // Somebody else was faster, and the profile out of date.
         if (status === 'already_verified') {
-          reload();
+          renew();
         } else if (status === 'cust_not_found') {
           void this.nav.go('customers');
         }

@@ -72,7 +72,7 @@ describe('PersonSettings', () => {
 
   it('tells of a person who is not open any more, and reloads nothing of the next', async () => {
     request.mockImplementation(async () => {
-      TestBed.inject(Common).customer_id = '13';
+      TestBed.inject(Common).current_page_params = {};
       return { status: 'success', message: 'Saved.' };
     });
     expect(await settings.save_customer_status(person, 'lost')).toBe(true);

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../../api/records';
-import { Common } from '../../../common/common';
 import { Navigation } from '../../../navigation/navigation';
+import { accept } from '../../../page/accepted';
 import { Actions, type Deed } from '../../../page/actions';
-import { OpenPerson } from '../../open-person';
 import type { FollowupPreference, PersonRecord, VisitStatus } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
 
@@ -13,18 +12,13 @@ export type UserType = 'customer' | 'subscriber';
 @Injectable()
 export class PersonSettings {
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  private readonly openPerson = inject(OpenPerson);
   private readonly profile = inject(ProfileRefresh);
 
   save_customer_status(person: PersonRecord, customer_status: VisitStatus['customer_status']): Promise<boolean> {
-    return this.save('save_customer_status', {
+    return this.save(person, { customer_visit_status_data: { ...person.customer_visit_status_data, customer_status } }, {
+      endpoint: 'save_customer_status',
       data: { customer_id: person.customer_id, customer_status },
-      done: () => {
-        person.customer_visit_status_data = { ...person.customer_visit_status_data, customer_status };
-        void this.profile.refresh_cust_subs_profile_page('show_icon');
-      },
     });
   }
 
@@ -34,17 +28,15 @@ export class PersonSettings {
     preference_value: FollowupPreference,
   ): Promise<boolean> {
     const ids = { customer_id: '', subscriber_id: '', [`${user_type}_id`]: person[`${user_type}_id`] };
-    return this.save('save_cust_subs_followup_data', {
+    return this.save(person, { [`${user_type}_followup_preference`]: preference_value }, {
+      endpoint: 'save_cust_subs_followup_data',
       data: { preference_value, user_type, ...ids, save_type: 'save_preference', note: '' },
-      done: () => {
-        person[`${user_type}_followup_preference`] = preference_value;
-        void this.profile.refresh_cust_subs_profile_page();
-      },
     });
   }
 
   change_customer_marketing_permission(person: PersonRecord, on: boolean): Promise<boolean> {
-    return this.save('change_customer_marketing_permission', {
+    return this.save(person, { cust_marketing_permission: on }, {
+      endpoint: 'change_customer_marketing_permission',
       ask: {
         message: `Are you sure you want to turn ${on ? 'ON' : 'Off'} all automated marketing and permission for a subscriber to connect to this customer account on file?`,
         no: 'Cancel',
@@ -53,32 +45,24 @@ export class PersonSettings {
       data: { customer_id: person.customer_id, cust_marketing_permission: on ? '1' : '0' },
       toast: false,
       refused: (reply) => this.refused(reply, person),
-      done: () => {
-        person.cust_marketing_permission = on;
-        void this.profile.refresh_cust_subs_profile_page();
-      },
     });
   }
 
   change_tolvane_customerTypeId(person: PersonRecord, tolvane_customerTypeId: string): Promise<boolean> {
-    return this.save('change_tolvane_customerTypeId', {
+    return this.save(person, { tolvane_customerTypeId }, {
+      endpoint: 'change_tolvane_customerTypeId',
       data: { customer_id: person.customer_id, tolvane_customerTypeId },
       toast: false,
       refused: (reply) => this.refused(reply, person),
-      done: () => {
-        person.tolvane_customerTypeId = tolvane_customerTypeId;
-        void this.profile.refresh_cust_subs_profile_page();
-      },
     });
   }
 
-  private save(endpoint: string, { data, ...deed }: Omit<Deed<Reply>, 'endpoint'>): Promise<boolean> {
-    const { key } = this.openPerson;
+  /** The record takes over what was accepted; the page then loads what else has changed with it. */
+  private save(person: PersonRecord, values: Partial<PersonRecord>, deed: Deed<Reply>): Promise<boolean> {
     return this.actions.do({
-      endpoint,
-      data: { ...data },
-      wanted: () => key === this.openPerson.key,
       ...deed,
+      saved: () => accept(person, values),
+      done: () => void this.profile.refresh_cust_subs_profile_page(),
     });
   }
 
