@@ -8,9 +8,10 @@ import { parts } from '../ui/parts';
   selector: 'attachment-tiles',
   imports: [parts],
   styles: `
+    /* All that a message may have stand in one line, so that above a keyboard there is room to read. */
     :host {
-      display: flex;
-      flex-wrap: wrap;
+      display: grid;
+      grid-template-columns: repeat(4, minmax(0, 64px));
       gap: 20px;
       padding: 8px 12px;
     }
@@ -18,12 +19,12 @@ import { parts } from '../ui/parts';
       position: relative;
       display: grid;
       place-items: center;
-      width: 88px;
-      height: 88px;
+      align-content: center;
+      aspect-ratio: 1;
       margin: 0;
       border-radius: var(--radius-control);
       background: var(--surface);
-      font-size: 2rem;
+      font-size: 24px;
     }
     img {
       position: absolute;
@@ -33,8 +34,9 @@ import { parts } from '../ui/parts';
       object-fit: cover;
     }
     figcaption {
-      max-width: 80px;
-      font-size: 0.75rem;
+      max-width: 100%;
+      padding-inline: 4px;
+      font-size: 12px;
     }
     ion-button {
       position: absolute;
