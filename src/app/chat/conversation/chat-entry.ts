@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Device } from '../../core/device/device';
-import { marksOf, titleOf } from '../../core/log-history/entry-marks';
+import { isTold, marksOf, titleOf } from '../../core/log-history/entry-marks';
 import { EntryNote } from '../../core/log-history/entry-note';
 import { EntryRecording, isRecorded } from '../../core/log-history/entry-recording';
 import { LongPress } from '../../core/log-history/long-press';
@@ -61,6 +61,7 @@ export class ChatEntryRow {
   });
 
   protected readonly title = computed(() => titleOf(this.entry()));
+  protected readonly isTold = computed(() => isTold(this.entry()) || !!this.entry().is_unsent);
 
   /** Who answered can be said of a customer's call, but not of what he left on the answering machine. */
   protected readonly answer = computed(() => {

@@ -50,6 +50,9 @@ const marks: [icon: string, label: string, when: When][] = [
 export const titleOf = ({ is_call_tracking_record, call_note_first_line, log_history_name }: EntryContent): string | undefined =>
   is_call_tracking_record ? call_note_first_line : log_history_name;
 
+/** An entry that says neither whose it is nor when it was shows its picture only. */
+export const isTold = ({ staff_name, log_history_date_time }: EntryContent): boolean => !!(staff_name || log_history_date_time);
+
 /** What kind of entry it is, and how it came. */
 export const marksOf = (entry: EntryContent): Mark[] =>
   marks.filter(([, , when]) => when(entry)).map(([icon, label]) => ({ icon, label }));

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Device } from '../device/device';
 import { Pictures } from '../modals/pictures/pictures';
 import { fileIcon } from '../ui/file-icon';
-import { deliveriesOf, marksOf, titleOf } from './entry-marks';
+import { deliveriesOf, isTold, marksOf, titleOf } from './entry-marks';
 import { EntryRecording, isFetched, isRecorded } from './entry-recording';
 import type { LogHistoryEntry } from './log-history-entry';
 import { HrefToJsPipe, LinkifyPipe } from '../text/rich-text';
@@ -29,73 +29,75 @@ const isChange = (e: LogHistoryEntry): boolean =>
   template: `
     @let e = entry();
     <person-face [picture]="e.avatar_image" />
-    <p>{{ e.log_history_date_time }} <b>{{ e.is_invoice_special_log ? '' : e.staff_name }}</b></p>
-    @if (e.image) {
-      <p class="pictures">
-        @for (picture of e.image.split(','); track $index) {
-          <button aria-label="Open picture" (click)="pictures.view(picture)"><img [src]="picture" alt="" loading="lazy" /></button>
-        }
-      </p>
-    }
-    <div class="said">
-      <div class="bubble">
-        @for (mark of marks(); track mark.label) {
-          <i [class]="mark.icon" role="img" [attr.aria-label]="mark.label"></i>
-        }
-        @if (title()) {
-          <b [innerHTML]="title() | linkify | hrefToJs"></b>
-        }
-        @if (e.log_second_line) {
-          <p [innerHTML]="e.log_second_line | hrefToJs"></p>
-        }
-        <entry-note [entry]="e">
-          @if (e.question_response) {
-            <p>{{ e.question_response }}</p>
+    @if (isTold(e)) {
+      <p>{{ e.log_history_date_time }} <b>{{ e.is_invoice_special_log ? '' : e.staff_name }}</b></p>
+      @if (e.image) {
+        <p class="pictures">
+          @for (picture of e.image.split(','); track $index) {
+            <button aria-label="Open picture" (click)="pictures.view(picture)"><img [src]="picture" alt="" loading="lazy" /></button>
           }
-          @if (e.payment_mode === 'card') {
-            <p class="card">
-              @if (e.payment_method_image) {
-                <img [src]="e.payment_method_image" alt="" />
-              }
-              @if (e.card_type_logo) {
-                <img [src]="e.card_type_logo" alt="" />
-              } @else {
-                <i class="far fa-credit-card" aria-hidden="true"></i>
-              }
-              @if (e.card_brand_display) {
-                {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
-              }
-            </p>
+        </p>
+      }
+      <div class="said">
+        <div class="bubble">
+          @for (mark of marks(); track mark.label) {
+            <i [class]="mark.icon" role="img" [attr.aria-label]="mark.label"></i>
           }
-          @if (isRecorded(e)) {
-            <entry-recording [entry]="e" [ready]="isFetched(e)" />
+          @if (title()) {
+            <b [innerHTML]="title() | linkify | hrefToJs"></b>
           }
-          @for (line of appointment(); track $index) {
-            <p>{{ line }}</p>
+          @if (e.log_second_line) {
+            <p [innerHTML]="e.log_second_line | hrefToJs"></p>
           }
-        </entry-note>
-        <ng-content />
+          <entry-note [entry]="e">
+            @if (e.question_response) {
+              <p>{{ e.question_response }}</p>
+            }
+            @if (e.payment_mode === 'card') {
+              <p class="card">
+                @if (e.payment_method_image) {
+                  <img [src]="e.payment_method_image" alt="" />
+                }
+                @if (e.card_type_logo) {
+                  <img [src]="e.card_type_logo" alt="" />
+                } @else {
+                  <i class="far fa-credit-card" aria-hidden="true"></i>
+                }
+                @if (e.card_brand_display) {
+                  {{ e.card_brand_display }} xxxxxxxx{{ e.card_last4_digit }}
+                }
+              </p>
+            }
+            @if (isRecorded(e)) {
+              <entry-recording [entry]="e" [ready]="isFetched(e)" />
+            }
+            @for (line of appointment(); track $index) {
+              <p>{{ line }}</p>
+            }
+          </entry-note>
+          <ng-content />
+        </div>
+        <ng-content select="button" />
       </div>
-      <ng-content select="button" />
-    </div>
-    @if (deliveries().length) {
-      <p>
-        @for (way of deliveries(); track way.label) {
-          <span role="img" [attr.aria-label]="way.label + ' ' + (way.status ?? '')">
-            <i class="fas marker {{ way.status }}"></i> <i [class]="way.icon"></i>
-          </span>
-        }
-      </p>
-    }
-    @if (e.email_attachment?.length) {
-      <p class="files">
-        <i class="fas fa-paperclip" aria-hidden="true"></i>
-        @for (file of e.email_attachment; track $index) {
-          <button class="link" [attr.aria-label]="'Open attachment ' + ($index + 1) + ', ' + file.ext" (click)="device.openLink(file.url)">
-            <i class="far {{ file.is_image ? 'fa-file-image' : fileIcon(file.ext) }}" aria-hidden="true"></i>
-          </button>
-        }
-      </p>
+      @if (deliveries().length) {
+        <p>
+          @for (way of deliveries(); track way.label) {
+            <span role="img" [attr.aria-label]="way.label + ' ' + (way.status ?? '')">
+              <i class="fas marker {{ way.status }}"></i> <i [class]="way.icon"></i>
+            </span>
+          }
+        </p>
+      }
+      @if (e.email_attachment?.length) {
+        <p class="files">
+          <i class="fas fa-paperclip" aria-hidden="true"></i>
+          @for (file of e.email_attachment; track $index) {
+            <button class="link" [attr.aria-label]="'Open attachment ' + ($index + 1) + ', ' + file.ext" (click)="device.openLink(file.url)">
+              <i class="far {{ file.is_image ? 'fa-file-image' : fileIcon(file.ext) }}" aria-hidden="true"></i>
+            </button>
+          }
+        </p>
+      }
     }
   `,
 })
@@ -106,6 +108,7 @@ export class LogEntry {
   protected readonly fileIcon = fileIcon;
   protected readonly isFetched = isFetched;
   protected readonly isRecorded = isRecorded;
+  protected readonly isTold = isTold;
   protected readonly pictures = inject(Pictures);
   protected readonly title = computed(() => titleOf(this.entry()));
   protected readonly marks = computed(() => marksOf(this.entry()));

@@ -25,7 +25,7 @@ describe('LogHistory', () => {
 
   const press = (entry: Partial<LogHistoryEntry>, extras: HistoryExtras = {}): HTMLElement => {
     const history = TestBed.createComponent(LogHistory);
-    history.componentRef.setInput('entries', [{ log_id: '5', log_table_name: 'notes', ...entry }]);
+    history.componentRef.setInput('entries', [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }]);
     history.componentRef.setInput('reload', reload);
     history.componentRef.setInput('extras', extras);
     history.detectChanges();
