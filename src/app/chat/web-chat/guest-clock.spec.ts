@@ -54,11 +54,13 @@ describe('GuestClock', () => {
     answer = null;
     await pass(400);
     expect(remove).not.toHaveBeenCalled();
-    answer = { current_server_datetime: time(400), chat_last_activity_time: time(290) };
-    clock.take({});
+    answer = { current_server_datetime: time(410), chat_last_activity_time: time(290) };
     await pass(140);
     expect(remove).not.toHaveBeenCalled();
     expect(clock.chat_warning_msg()).toContain('close in next');
+    answer = {};
+    await pass(60);
+    expect(remove).toHaveBeenCalledOnce();
   });
 
   it.each<[string, ChatTimes, boolean]>([

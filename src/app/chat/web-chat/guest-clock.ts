@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { wait } from '../../core/wait';
 
 /** What the server says about the time of a web chat. */
 export interface ChatTimes {
@@ -19,6 +20,9 @@ interface Watch {
   remove: () => void;
 }
 
+/** Milliseconds until a server that did not answer is asked again. */
+const patience = 10_000;
+
 const timeOf = (text: string | undefined): number => new Date((text ?? '').replaceAll('-', '/')).getTime() || 0;
 
 /** Counts the silence in a web chat: says when the visitor's time runs out, and has him removed once it has. */
@@ -31,6 +35,8 @@ export class GuestClock {
   private session_timeout_time = 0;
   private session_timeout_warning_time = 0;
   private isAsking = false;
+  /** A reply has come since the server was asked. */
+  private isAnswered = false;
   /** Once is enough, also when it fails. */
   private is_guest_user_remove_script_running = false;
 
@@ -43,7 +49,7 @@ export class GuestClock {
     this.chat_last_activity_time = timeOf(times.chat_last_activity_time) || this.chat_last_activity_time;
     this.session_timeout_time = Number(times.session_timeout_time) || this.session_timeout_time;
     this.session_timeout_warning_time = Number(times.session_timeout_warning_time) || this.session_timeout_warning_time;
-    this.isAsking = false;
+    this.isAnswered = true;
   }
 
   /** Something came live. An old entry that has changed comes with its old time, which says nothing about now. */
@@ -83,10 +89,14 @@ export class GuestClock {
       return;
     }
     this.isAsking = true;
+    this.isAnswered = false;
     await this.watch.ask();
-    if (!this.isAsking && this.left <= 0) {
+    if (this.isAnswered && this.left <= 0) {
       this.is_guest_user_remove_script_running = true;
       this.watch.remove();
+    } else if (!this.isAnswered) {
+      await wait(patience);
     }
+    this.isAsking = false;
   }
 }
