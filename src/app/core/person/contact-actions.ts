@@ -157,8 +157,8 @@ export class ContactActions {
       data: {
         internal_note: '',
         phone,
-        email,
-        log_type: phone ? 'phone' : 'email',
+        // Conversations are with numbers, and log nothing but calls.
+        ...(!log?.endpoint && { email, log_type: phone ? 'phone' : 'email' }),
         ...log?.about,
       },
       done: async (reply) => {

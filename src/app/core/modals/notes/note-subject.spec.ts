@@ -6,7 +6,7 @@ describe('newNote', () => {
     ['task', { task_id: '7', task_type: 'call' }, 'global_save_internal_note', { message_type: 'call', task_id: '7' }],
     ['inbox', { inbox_msg_id: '3', message_type: 'question' }, 'global_save_internal_note', { message_type: 'question', inbox_msg_id: '3' }],
     ['chat', { create_chat_case: true, phone: '6145550142' }, 'save_chat_note_and_log_entry', { message_type: 'chat', create_chat_case: true, chat_id: '' }],
-    ['public_chat', { chat_id: '9' }, 'save_public_chat_note_and_log_entry', { chat_id: '9' }],
+    ['public_chat', { chat_id: '9', customer_id: undefined }, 'save_public_chat_note_and_log_entry', { chat_id: '9', customer_id: '' }],
   ])('a note on %s goes to its endpoint with its ids', (source, item, endpoint, ids) => {
     expect(newNote(source, item)).toMatchObject({ endpoint, ids, chatIsClosed: false });
   });

@@ -73,7 +73,9 @@ const messageTypes: Record<NoteSource, (item: NoteItem) => string | undefined> =
 };
 
 export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
-  const { chat_status, message_type, task_type, ...ids } = item;
+  const { chat_status, message_type, task_type, chat_id = '', create_chat_case = false, ...ids } = item;
+  const { customer_id = '', subscriber_id = '', phone = '' } = item;
+  const { invoice_id = '', membership_enrolled_id = '', vehicle_checkout_id = '' } = item;
   const endpoints: Partial<Record<NoteSource, string>> = {
     chat: 'save_chat_note_and_log_entry',
     public_chat: 'save_public_chat_note_and_log_entry',
@@ -83,15 +85,9 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
     isNew: true,
     endpoint: endpoints[source] ?? 'global_save_internal_note',
     ids: {
-      chat_id: '',
-      create_chat_case: false,
-      customer_id: '',
-      subscriber_id: '',
-      phone: '',
-      invoice_id: '',
-      membership_enrolled_id: '',
-      vehicle_checkout_id: '',
       ...ids,
+      ...{ chat_id, create_chat_case, customer_id, subscriber_id, phone },
+      ...{ invoice_id, membership_enrolled_id, vehicle_checkout_id },
       task_id: source === 'task' ? item.task_id : '',
       message_type: messageTypes[source]({ message_type, task_type }),
     },
