@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { digits, phonesOf } from '../sandbox/shop/people/people';
-import { findThread } from '../sandbox/shop/threads/threads';
-import { journey, onPage, openPage, signIn, tap } from './journey';
+import { findThread, threads } from '../sandbox/shop/threads/threads';
+import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const find = async (page: Page, word: string, button: string) => {
   const search = await openPage(page, button === 'Search' ? 'search-chats' : 'create-chat');
@@ -36,21 +36,57 @@ journey('a new number gets its first text, which stays when it is refused', asyn
   await (await onPage(page, 'chat-details')).getByText('Your key is here.').waitFor();
 });
 
+journey('a first text stays with its number, and goes on in the conversation once there is one', async ({ page }) => {
+  await signIn(page);
+  const start = await find(page, '614-555-9999', 'CREATE NEW MESSAGE');
+  await start.getByText('New number').click();
+  const message = start.getByRole('textbox', { name: 'Message' });
+  await message.fill('Your key is here.');
+  await start.getByRole('tab', { name: 'Inbox' }).click();
+  await onPage(page, 'inbox-list');
+  await page.goBack();
+  await until(async () => (await message.inputValue()) === 'Your key is here.');
+
+  await openPage(page, 'dashboard');
+  await find(page, '614-555-9999', 'Search');
+  await start.getByText('New number').click();
+  assert.equal(await message.inputValue(), 'Your key is here.');
+  await start.getByText('To: 614-555-9999').click();
+  await tap(page, 'Log Call');
+  const thread = await onPage(page, 'chat-details');
+  await until(async () => (await thread.getByRole('textbox', { name: 'Message' }).inputValue()) === 'Your key is here.');
+});
+
 journey('a text begun from a profile is filed there only if it goes to that person', async ({ page, sandbox }) => {
   await signIn(page);
   const [shop] = sandbox.world.shops;
   const { customer } = shop.people.find((person) => person.customer && phonesOf(person).length && phonesOf(person).every(({ phone }) => !findThread(shop, digits(phone))))!;
   const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
-  await profile.locator('phone-row').getByRole('button').first().click();
-  await tap(page, 'Send Text Message');
-  const start = await onPage(page, 'create-chat');
+  const begin = async () => {
+    await profile.locator('phone-row').getByRole('button').first().click();
+    await tap(page, 'Send Text Message');
+    return onPage(page, 'create-chat');
+  };
+  const filed = () => {
+    const { post_data } = sandbox.requests('send_text_message_to_chat_thread').at(-1)!;
+    return ['fromType', 'CustomerID'].map((id) => post_data[`send_text_msg_${id}`] ?? '');
+  };
+  await begin();
+  const other = await openPage(page, `chat-details?chat_id=${threads(shop)[0].id}`);
+  await other.getByRole('textbox', { name: 'Message' }).fill('Your car is ready.');
+  await tap(other, 'Send');
+  await other.getByText('Your car is ready.').waitFor();
+  assert.deepEqual(filed(), ['', '']);
+
+  await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+  const start = await begin();
   await start.getByRole('button', { name: 'Cancel' }).click();
   await find(page, '614-555-9999', 'CREATE NEW MESSAGE');
   await start.getByText('New number').click();
   await start.getByRole('textbox', { name: 'Message' }).fill('Your key is here.');
   await start.getByRole('button', { name: 'Send' }).click();
   await onPage(page, 'chat-details');
-  assert.equal(sandbox.requests('send_text_message_to_chat_thread')[0].post_data['send_text_msg_fromType'], '');
+  assert.deepEqual(filed(), ['', '']);
 });
 
 journey('texts that exist open in place of new ones, and lead back to what was found', async ({ page, sandbox }) => {

@@ -1,6 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
-import { handOverText } from '../core/common/state/chat.state';
 import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';
 import { _getRealPath, decoded, get_url_params } from '../core/navigation/link';
@@ -51,8 +50,6 @@ export class DeepLinks {
     }
     if (to === 'create-appt-basic-detail') {
       this.events.publish('clear_schedule_data');
-    } else if (to === 'create-chat') {
-      handOverText(this.common.main_scope_data);
     }
     if (to === 'forget-pass-step2') {
       Object.assign(this.common.forget_pass_data, { email: '', token: '', ...values });

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { Common } from '../core/common/common';
-import { handOverText } from '../core/common/state/chat.state';
 import { constant } from '../core/constant';
 import { Navigation } from '../core/navigation/navigation';
+import type { TargetName } from '../core/navigation/targets';
 import { OpenWork } from './open-work';
 
 /** Quick links beside the app in wide windows. */
@@ -39,9 +39,7 @@ export class SidePanel {
     event.preventDefault();
     const { hash } = event.currentTarget as HTMLAnchorElement;
     if (await this.work.mayLeave()) {
-      // A text that begins here is for nobody yet.
-      handOverText(this.common.main_scope_data);
-      void this.nav.open(hash.slice(1));
+      void this.nav.go(hash.slice(2) as TargetName);
     }
   }
 }

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { takeTextFiling } from '../../core/common/state/chat.state';
 import { PageFrame } from '../../core/page/page-frame';
 import { parts } from '../../core/ui/parts';
 import { MessageList } from '../conversation/message-list';
@@ -26,7 +27,7 @@ import { textThreads } from '../threads/thread-kinds';
         <message-list [thread]="desk.thread" [deeds]="desk" older="Updating Message..." />
       }
       @if (desk) {
-        <thread-foot foot [desk]="desk" (typed)="toBottom()" />
+        <thread-foot foot [desk]="desk" (written)="toBottom()" />
       }
     </page-frame>
   `,
@@ -36,6 +37,6 @@ export class ChatDetailsPage extends ThreadPage<TextThread> {
   protected readonly kind = textThreads;
 
   protected open(chat_id: string): TextThread {
-    return new TextThread(chat_id, { refused: () => this.back() });
+    return new TextThread(chat_id, { refused: () => this.back() }, takeTextFiling(this.scope));
   }
 }

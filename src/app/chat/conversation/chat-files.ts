@@ -19,9 +19,9 @@ export class ChatFiles extends Attachments {
   protected override readonly upload = 'Upload Photo';
   protected override readonly notAllowed = 'Only jpg/jpeg and png files are allowed!';
 
-  /** Takes the files out for a message. */
-  takeAll(): MediaFile[] {
-    return this.chosen.splice(0).map(({ thumbnail, data = thumbnail, file_type = 'image' }) => ({ data, file_type }));
+  /** The files as a message takes them. */
+  get all(): MediaFile[] {
+    return this.chosen.map(({ thumbnail, data = thumbnail, file_type = 'image' }) => ({ data, file_type }));
   }
 
   put(files: MediaFile[]): void {

@@ -1,13 +1,14 @@
 import { inject } from '@angular/core';
 import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Overlays } from '../../core/overlays/overlays';
+import { shortened } from '../../core/text/formats';
 import { ChatFiles } from './chat-files';
 import type { Message } from './outbox';
 
 /** As many characters as a message may have. */
 const most = 1500;
 
-/** What is being written in one thread. Make it in an injection context. */
+/** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
   private readonly overlays = inject(Overlays);
@@ -15,6 +16,8 @@ export class Composer {
   chat_message = '';
   /** The text was cut, and may no longer say what it should. */
   private isCut = false;
+  /** What the app has written for the user. */
+  private prepared: Message | null = null;
 
   /** Only pictures can be sent along. */
   constructor(private readonly onlyPictures = false) {}
@@ -27,11 +30,15 @@ export class Composer {
     return this.isEmpty || this.isCut;
   }
 
+  /** The user has written something himself. */
+  get holdsWork(): boolean {
+    return !this.isEmpty && !(this.prepared && this.holds(this.prepared));
+  }
+
   /** Takes over what is typed, up to what a message may hold. */
   check_chat_message(text: string): void {
     this.isCut = text.length > most;
-    // Not through the middle of a character.
-    this.chat_message = this.isCut ? text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '') : text;
+    this.chat_message = shortened(text, most);
     if (this.isCut) {
       this.overlays.show_toast_success_error_msg({
         message: 'Sorry, you have reached the character limit of a message.',
@@ -50,10 +57,16 @@ export class Composer {
     }
   }
 
+  get message(): Message {
+    return { chat_message: this.chat_message, media_files: this.files.all };
+  }
+
   /** Hands the message over, and is empty from then on. */
   take(): Message {
-    const message = { chat_message: this.chat_message, media_files: this.files.takeAll() };
+    const { message } = this;
     this.chat_message = '';
+    this.files.chosen.length = 0;
+    this.prepared = null;
     return message;
   }
 
@@ -61,6 +74,12 @@ export class Composer {
     this.take();
     this.check_chat_message(chat_message);
     this.files.put(media_files);
+  }
+
+  /** Begins a message for the user, which is no work of his as long as he leaves it so. */
+  prepare(message: Message): void {
+    this.put(message);
+    this.prepared = message;
   }
 
   /** Whether it holds this very message, as it was put there. */

@@ -64,7 +64,11 @@ interface Drawn {
         </p>
       }
     </div>
-    @if (news()) {
+    @if (history.stale() && !history.loading()) {
+      <ion-button class="news" color="light" fill="solid" [disabled]="isRetrying()" (click)="retry()">
+        <i slot="start" class="fas fa-plug" aria-hidden="true"></i>Messages may be missing. Retry
+      </ion-button>
+    } @else if (news()) {
       <ion-button class="news" color="light" fill="solid" (click)="toBottom()">
         New message<i slot="end" class="fas fa-chevron-down" aria-hidden="true"></i>
       </ion-button>
@@ -80,6 +84,7 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   protected readonly keyOf = keyOf;
   /** Something was said below what is being read. */
   protected readonly news = signal(false);
+  protected readonly isRetrying = signal(false);
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
@@ -163,6 +168,13 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   toBottom(): void {
     this.news.set(false);
     this.scroller?.scrollTo({ top: 0 });
+  }
+
+  /** Looks again for what may be missing at the end. */
+  protected async retry(): Promise<void> {
+    this.isRetrying.set(true);
+    await this.thread().refresh();
+    this.isRetrying.set(false);
   }
 
   /** Loads older entries when they will soon be wanted. */

@@ -76,7 +76,7 @@ describe('OpenThread', () => {
   });
 
   const open = async (chat_id: string): Promise<OpenThread> => {
-    const thread = runInInjectionContext(TestBed.inject(EnvironmentInjector), () => new OpenThread(textChat, chat_id));
+    const thread = runInInjectionContext(TestBed.inject(EnvironmentInjector), () => new OpenThread(textChat, chat_id, { whose: () => chat_id }));
     void thread.enter();
     await settled();
     return thread;
@@ -138,6 +138,16 @@ describe('OpenThread', () => {
     expect(shown(ann)).toEqual(['ann1', 'ann2', 'ann3', 'ann4', 'ann5', 'new']);
   });
 
+  it('says that the latest entries may be missing when a thread that is opened again can’t be loaded', async () => {
+    (await open('ann')).leave();
+    threads['ann'].said.push({ unique_id: 'missed', date_time: '9', note: 'missed' });
+    request.mockResolvedValueOnce(server['get_single_chat_details']({ chat_id: 'ann' }) as never).mockResolvedValueOnce(null);
+    const ann = await open('ann');
+    expect([ann.history.stale(), shown(ann)]).toEqual([true, ['ann3', 'ann4', 'ann5']]);
+    await ann.refresh();
+    expect([ann.history.stale(), shown(ann)]).toEqual([false, ['ann4', 'ann5', 'missed']]);
+  });
+
   it('never shows one thread what belongs to another', async () => {
     const release = hold('get_phone_thread_log_history');
     const ann = await open('ann');
@@ -188,15 +198,27 @@ describe('OpenThread', () => {
     });
   });
 
+  it('shows what was sent until its echo comes, also when older entries come before that', async () => {
+    const ann = await open('ann');
+    sends = () => ({ status: 'success' });
+    await ann.send(message('hello'));
+    await settled();
+    await ann.history.loadOlder();
+    expect(shown(ann)).toEqual(['ann1', 'ann2', 'ann3', 'ann4', 'ann5', 'hello']);
+  });
+
   it('keeps a refused message with its thread until it is taken back, and no longer once it turns out to have arrived', async () => {
     const ann = await open('ann');
     sends = () => ({ status: 'member_not_found', message: 'Not now.' });
     const refused = await ann.send(message('hello'));
-    expect(told).toHaveBeenCalledWith({ message: 'Not now.', status: 'error' });
+    expect(told).toHaveBeenLastCalledWith({ message: 'Not now.', status: 'error' });
+    const late = ann.send(message('hello?'));
     ann.leave();
+    await late;
+    expect(told).toHaveBeenLastCalledWith({ message: 'About your message to ann: Not now.', status: 'error' });
     expect(shown(await open('bob'))).not.toContain('hello!');
     const again = await open('ann');
-    expect(shown(again).at(-1)).toBe('hello!');
+    expect(shown(again).slice(-2)).toEqual(['hello!', 'hello?!']);
     expect(again.takeBack(refused!)).toEqual(message('hello'));
     expect(shown(again)).not.toContain('hello!');
 
@@ -206,7 +228,7 @@ describe('OpenThread', () => {
     await again.send(message('<3'));
     threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: '&lt;3', is_staff_reply: true });
     await again.refresh();
-    expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3']);
+    expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3', 'hello?!']);
   });
 
   it.each<[string, () => void, number]>([

@@ -3,6 +3,7 @@ import { Api } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
+import type { ShopCache } from '../../core/common/shop-cache';
 import { lostConnection, unknownOutcome } from '../../core/constant';
 import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
@@ -11,6 +12,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
 import type { ChatEntry, MessageAttributes } from './entry';
+import type { KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
 import { readMessage } from './live-message';
 import { confirmed } from './merging';
@@ -55,8 +57,8 @@ export interface ChatKind {
   field: string;
   history: string;
   send: string;
-  /** Begins the keys under which its threads are kept. */
-  prefix: '' | 'public_';
+  /** What is kept of its threads. */
+  kept: ShopCache<KeptThread>;
   chat: (clients: ChatClients) => ChatConnection;
   /** How many entries are kept of a thread that is left. */
   most: number;
@@ -78,6 +80,8 @@ export interface ThreadFrame {
   replied?: (reply: Reply, isKept?: boolean) => void;
   /** A live message came; also one that isn't shown. */
   heard?: (attributes: MessageAttributes) => void;
+  /** Whom the thread is with, for a message of it that is read elsewhere. */
+  whose?: () => string | undefined;
   /** A message that the user was given back had got through after all. */
   arrived?: (message: Message) => void;
   /** Another thread or page has taken its place. */
@@ -98,6 +102,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly record = signal<Thread | null>(null);
   readonly history: ThreadHistory;
   readonly line: LiveLine;
+  private readonly kept: KeptThread;
   private readonly outbox: Outbox;
   readonly typingMembers = signal<TypingMember[]>([]);
   private staff: { staff_identity: string; staff_name: string; photo?: string }[] = [];
@@ -116,16 +121,17 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     readonly chat_id: string,
     private readonly frame: ThreadFrame = {},
   ) {
-    const cache = this.common.chat_folder_main_list;
-    this.outbox = new Outbox(cache, `${kind.prefix}chat_outbox_${chat_id}`, (message) => this.frame.arrived?.(message));
+    const kept = (this.kept = kind.kept.of(this.common)[chat_id] ??= {});
+    this.outbox = new Outbox((kept.outgoing ??= signal([])), (message) => this.frame.arrived?.(message));
     this.history = new ThreadHistory(this.api, {
       endpoint: kind.history,
       ids: () => this.ids,
-      cache,
-      key: `${kind.prefix}chat_history_data_${chat_id}`,
+      kept,
       most: kind.most,
-      took: (reply, asked, news) => {
-        this.outbox.settle(asked, news);
+      took: (reply, latest) => {
+        if (latest) {
+          this.outbox.settle(latest.asked, latest.news);
+        }
         this.frame.replied?.(reply);
       },
     });
@@ -144,9 +150,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Shows what is kept of the thread, and loads it anew. */
   async enter(): Promise<void> {
-    const kept = this.common.chat_folder_main_list[this.key] as DetailsReply | undefined;
-    if (kept) {
-      this.take(kept, true);
+    const { details } = this.kept;
+    if (details) {
+      this.take(details, true);
     }
     if (await this.loadRecord()) {
       await this.history.update();
@@ -162,7 +168,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Loads the record anew, and follows its conversation. Answers whether it came. */
   async loadRecord(): Promise<boolean> {
-    const cache = this.common.chat_folder_main_list;
     const wanted = () => !this.isLeft;
     const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
       overlay: false,
@@ -172,7 +177,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     // A success may come without its record.
     const reply = answer && this.recordOf(answer) ? answer : null;
     if (reply) {
-      cache[this.key] = reply;
+      this.kept.details = reply;
     }
     if (!wanted()) {
       return false;
@@ -221,8 +226,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       // Without it only the answer was lost: the conversation has confirmed the message.
       const unsent = this.outbox.refused(random_id_for_msg);
       if (unsent) {
-        const message = reply ? reply.message : navigator.onLine ? unknownOutcome : lostConnection;
-        this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+        const why = reply?.message || (navigator.onLine ? unknownOutcome : lostConnection);
+        const whose = this.isLeft && this.frame.whose?.();
+        this.overlays.show_toast_success_error_msg({ message: whose ? `About your message to ${whose}: ${why}` : why, status: 'error' });
       }
       return unsent;
     }
@@ -252,10 +258,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   private get ids(): { chat_id: string } {
     return { chat_id: this.chat_id };
-  }
-
-  private get key(): string {
-    return `${this.kind.prefix}chat_detail_key_${this.chat_id}`;
   }
 
   /** Whether all that happens to the thread comes over its line. */

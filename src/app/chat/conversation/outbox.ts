@@ -1,5 +1,4 @@
-import { signal, type WritableSignal } from '@angular/core';
-import type { Cache } from '../../core/common/state/lists.state';
+import type { WritableSignal } from '@angular/core';
 import { markupOf, plainText } from '../../core/text/rich-text';
 import type { ChatEntry } from './entry';
 
@@ -17,7 +16,7 @@ export interface Message {
   media_files: MediaFile[];
 }
 
-interface Outgoing {
+export interface Outgoing {
   id: string;
   message: Message;
   /** How it shows until the server's own entry is there. */
@@ -33,16 +32,11 @@ interface Outgoing {
  * user goes elsewhere, like everything else that is kept of it.
  */
 export class Outbox {
-  private readonly messages: WritableSignal<Outgoing[]>;
-
   constructor(
-    cache: Cache<unknown>,
-    key: string,
+    private readonly messages: WritableSignal<Outgoing[]>,
     /** A message that the user has back had got through after all: the answer was lost, and not the message. */
     private readonly arrived: (message: Message) => void,
-  ) {
-    this.messages = (cache[key] ??= signal<Outgoing[]>([])) as WritableSignal<Outgoing[]>;
-  }
+  ) {}
 
   get entries(): ChatEntry[] {
     return this.messages().flatMap(({ isBack, entry }) => (isBack ? [] : entry));

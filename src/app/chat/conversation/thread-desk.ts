@@ -42,13 +42,13 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   readonly composer: Composer;
   /** What the messages are filed under, if not with the thread alone. */
   protected filed: object = {};
-  private prepared: Message | null = null;
 
   constructor(kind: ChatKind, chat_id: string, frame: ThreadFrame = {}) {
-    const composer = (this.common.chat_folder_main_list[`${kind.prefix}chat_composer_${chat_id}`] ??= new Composer()) as Composer;
-    this.composer = composer;
+    const kept = (kind.kept.of(this.common)[chat_id] ??= {});
+    const composer = (this.composer = kept.composer ??= new Composer());
     this.thread = new OpenThread(kind, chat_id, {
       ...frame,
+      whose: () => this.title,
       arrived: (message) => composer.holds(message) && composer.take(),
     });
   }
@@ -67,15 +67,10 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     return true;
   }
 
-  /** Something is written here that nobody has prepared. */
-  get holdsWork(): boolean {
-    return !this.composer.isEmpty && !(this.prepared && this.composer.holds(this.prepared));
-  }
-
   /** What was prepared and left as it was is for this visit only. */
   leave(): void {
     this.thread.leave();
-    if (!this.holdsWork) {
+    if (!this.composer.holdsWork) {
       this.composer.take();
     }
   }
@@ -135,14 +130,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   takeBack(entry: ChatEntry): void {
     const message = this.canWrite && this.thread.takeBack(entry);
     if (message) {
-      this.put(message);
+      this.keepWritten();
+      this.composer.put(message);
     }
   }
 
   /** Begins the next message for the user. */
   protected prepare(message: Message): void {
-    this.put(message);
-    this.prepared = message;
+    this.keepWritten();
+    this.composer.prepare(message);
   }
 
   /** What else the server wants to know of a deleted message. */
@@ -189,12 +185,10 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     });
   }
 
-  /** What is being written waits in the thread meanwhile, so that neither is lost. */
-  private put(message: Message): void {
-    const written = this.composer.isEmpty ? null : this.composer.take();
-    this.composer.put(message);
-    if (written) {
-      this.thread.keep(written);
+  /** What is being written waits in the thread while something else takes its place. */
+  private keepWritten(): void {
+    if (!this.composer.isEmpty) {
+      this.thread.keep(this.composer.take());
     }
   }
 
@@ -215,6 +209,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.actions.do({
       ask: kind ? { message: `Are you sure you want to remove this ${kind}?` } : undefined,
       endpoint: this.logEndpoint,
+      unplaced: true,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type, chat_id: this.thread.chat_id, is_note_remove_undo_case: true },
       done: (reply) => this.thread.followUp(reply),

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import type { Api } from '../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
-import type { Cache } from '../../core/common/state/lists.state';
 import type { ChatEntry } from './entry';
+import type { KeptThread } from './kept-thread';
 import { withFresh, withLive, withOlder } from './merging';
 
 type Page = string | number;
@@ -15,7 +15,7 @@ interface HistoryReply extends Reply {
 }
 
 /** The history of a thread as its last visit left it. */
-interface Kept {
+export interface KeptHistory {
   entries: ChatEntry[];
   page: Page;
   next: Page;
@@ -26,12 +26,12 @@ export interface HistorySource {
   endpoint: string;
   /** Names the thread; the page is added. */
   ids: () => object;
-  cache: Cache<unknown>;
-  key: string;
+  /** What the last visit has left, for the next one to find. */
+  kept: Pick<KeptThread, 'history'>;
   /** How many entries are kept for the next visit. */
   most: number;
-  /** An answer to what was asked for at such a time is there, with entries that are later than those known before. */
-  took: (reply: Reply, asked: number, news: ChatEntry[]) => void;
+  /** An answer is there, and if it reaches up to the latest entry, when that was asked for and what is new in it. */
+  took: (reply: Reply, latest?: { asked: number; news: ChatEntry[] }) => void;
 }
 
 /** What was said in a thread, latest last: page by page from the server, and live in between. */
@@ -45,6 +45,8 @@ export class ThreadHistory {
   readonly failed = signal(false);
   /** The next older page was asked for and did not come. */
   readonly stuck = signal(false);
+  /** There are entries, but the latest may be missing: the last look at them failed. */
+  readonly stale = signal(false);
   /** What came live while the server was putting its answer together, which may not know it. */
   readonly meanwhile = signal<ChatEntry[] | null>(null);
   /** When the server was asked last. */
@@ -62,10 +64,9 @@ export class ThreadHistory {
     private readonly api: Api,
     private readonly source: HistorySource,
   ) {
-    const { cache, key } = source;
-    const kept = cache[key] as Kept | undefined;
-    if (kept?.entries.length) {
-      this.show(kept);
+    const { history } = source.kept;
+    if (history?.entries.length) {
+      this.show(history);
       this.loading.set(false);
     }
   }
@@ -105,7 +106,9 @@ export class ThreadHistory {
   /** Without the thread's record there is no history either. */
   giveUp(): void {
     this.loading.set(false);
-    this.failed.set(!this.isKnown || !this.entries().length);
+    const isThere = this.isKnown && this.entries().length > 0;
+    this.failed.set(!isThere);
+    this.stale.set(isThere);
   }
 
   /** One after the other: an older page belongs before what is just coming. */
@@ -135,8 +138,11 @@ export class ThreadHistory {
     this.meanwhile.set(null);
     this.loading.set(false);
     if (!reply) {
-      this.stuck.set(what === 'older');
-      this.giveUp();
+      if (what === 'older') {
+        this.stuck.set(true);
+      } else {
+        this.giveUp();
+      }
       return;
     }
     const latestFirst = reply.thread_log_history_list || [];
@@ -145,9 +151,14 @@ export class ThreadHistory {
       what === 'older' ? withOlder(shown, latestFirst) : meanwhile.reduce(withLive, withFresh(shown, latestFirst));
     this.show({ entries, page, next: reply.next_page ?? '', more: isOn(reply.is_more_thread_log) });
     this.keep();
+    if (what === 'older') {
+      source.took(reply);
+      return;
+    }
+    this.stale.set(false);
     const known = new Set(shown.map(({ unique_id }) => unique_id));
     const news = latestFirst.findIndex(({ unique_id }) => known.has(unique_id));
-    source.took(reply, asked, latestFirst.slice(0, Math.max(0, news)));
+    source.took(reply, { asked, news: latestFirst.slice(0, Math.max(0, news)) });
   }
 
   private change(how: (entries: ChatEntry[]) => ChatEntry[]): void {
@@ -157,18 +168,18 @@ export class ThreadHistory {
     }
   }
 
-  private show({ entries, page, next, more }: Kept): void {
+  private show({ entries, page, next, more }: KeptHistory): void {
     Object.assign(this, { page, next, isKnown: true });
     this.more.set(more);
     this.entries.set(entries);
   }
 
   private keep(): void {
-    const { cache, key, most } = this.source;
+    const { kept, most } = this.source;
     const { page, next } = this;
     const entries = this.entries();
     // What was cut off comes with the next look at the history: an older page would leave a hole.
     const more = this.more() && entries.length <= most;
-    cache[key] = { entries: entries.slice(-most), page, next, more } satisfies Kept;
+    kept.history = { entries: entries.slice(-most), page, next, more };
   }
 }

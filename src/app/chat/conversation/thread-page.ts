@@ -39,7 +39,7 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
 
   /** What is written stays with its thread until the app is reloaded. */
   protected override holdsWork(reloads = false): boolean {
-    return reloads && !!this.desk?.holdsWork;
+    return reloads && !!this.desk?.composer.holdsWork;
   }
 
   protected override load(): void {

@@ -55,6 +55,8 @@ export class WriteBar {
   readonly sent = output();
   /** A key was pressed: the others may see that something is being written. */
   readonly typed = output();
+  /** There is something else in the field. */
+  readonly written = output();
   private readonly field = viewChild.required(IonTextarea);
 
   constructor() {
@@ -79,5 +81,6 @@ export class WriteBar {
     composer.check_chat_message(detail.value ?? '');
     // What was cut is the same as before for the binding.
     this.field().value = composer.chat_message;
+    this.written.emit();
   }
 }

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { NewTextPage, newTextParts } from '../new-text/new-text-page';
+import type { Recipient } from '../new-text/recipients';
 
 /** Starts the texts with somebody. */
 @Component({
@@ -21,5 +22,11 @@ export class CreateChatPage extends NewTextPage {
     this.words.search_chats_customer_name_type = 'phone';
     super.load();
     this.takeRecipient();
+  }
+
+  /** The browser's back button leads back to him. */
+  protected override choose(recipient: Recipient, phone_status?: string): void {
+    super.choose(recipient, phone_status);
+    this.scope.send_text_sms_data = { ...recipient, phone_status };
   }
 }

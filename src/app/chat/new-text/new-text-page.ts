@@ -2,7 +2,7 @@ import { afterNextRender, Directive, EnvironmentInjector, inject, runInInjection
 import type { Reply } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
-import { handOverText, type TextFiling } from '../../core/common/state/chat.state';
+import { takeTextFiling, type TextFiling } from '../../core/common/state/chat.state';
 import { searchScope } from '../../core/common/state/lists.state';
 import { Notes } from '../../core/modals/notes/notes';
 import { Overlays } from '../../core/overlays/overlays';
@@ -15,13 +15,15 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import type { Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
+import { typedPhone } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
 import { Composer } from '../conversation/composer';
-import type { MediaFile, Message } from '../conversation/outbox';
+import type { MediaFile } from '../conversation/outbox';
 import { WriteBar } from '../conversation/write-bar';
 import { textThreads } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
-import { recipientsOf, type Recipient } from './recipients';
+import { firstTexts, readFiling, type FirstText } from './first-text';
+import { byKind, recipientsOf, type Recipient } from './recipients';
 
 /** What the template of such a page holds. */
 export const newTextParts = [parts, ListFrame, LongList, PageFrame, SearchBar, WriteBar] as const;
@@ -52,6 +54,7 @@ export abstract class NewTextPage extends SignedInPage {
     endpoint: 'get_subs_cust_search_list_for_chat',
     body: () => ({ searchby: this.words.search_chats_customer_name }),
     rows: recipientsOf,
+    order: byKind,
     more: 'is_more_cust_subs_list',
     id: ({ phone, phone_type, customer_id, subscriber_id }) => [phone, phone_type, customer_id, subscriber_id].join(),
     allRows: 'is_back_from_detail_page',
@@ -63,28 +66,25 @@ export abstract class NewTextPage extends SignedInPage {
   protected recipient: Recipient | null = null;
   /** "valid" takes texts, "invalid" doesn't; of others nothing is known. */
   protected phone_status = '';
-  /** What is written to somebody is for nobody else. */
-  private readonly composers = new Map<string, Composer>();
-  private filed: Partial<TextFiling> = {};
-  /** What another page has written for the user. */
-  private prepared: Message | null = null;
-
-  protected get composer(): Composer {
-    const { phone } = this.recipient!;
-    const composer = this.composers.get(phone) ?? runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
-    this.composers.set(phone, composer);
-    return composer;
-  }
+  /** What is written to him. */
+  protected text?: FirstText;
 
   protected get searchText(): string {
     return 'Search';
   }
 
-  protected override holdsWork(): boolean {
-    return [...this.composers.values()].some((composer) => !composer.isEmpty && !(this.prepared && composer.holds(this.prepared)));
+  /** What is written stays with its number until the app is reloaded. */
+  protected override holdsWork(reloads = false): boolean {
+    return reloads && !!this.text?.composer.holdsWork;
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.leaveText();
   }
 
   protected override load(): void {
+    this.leaveText();
     this.recipient = null;
     const { search_chats_customer_name: word, search_chats_customer_name_type: type } = this.scope;
     if (word) {
@@ -96,22 +96,13 @@ export abstract class NewTextPage extends SignedInPage {
     }
   }
 
-  /** Writes to a number that another page has looked up, with what it has prepared. */
+  /** Writes to a number that another page has looked up, or to whom the user was writing when he went elsewhere. */
   protected takeRecipient(): void {
-    const { send_text_sms_data: given, text_script_content, text_script_image_data, ...scope } = this.scope;
+    const { send_text_sms_data: given } = this.scope;
+    const filing = takeTextFiling(this.scope);
     if (given) {
-      const { send_text_msg_fromType, send_text_msg_fromID } = scope;
-      this.filed = { send_text_msg_fromType, send_text_msg_fromID };
-      this.recipient = { ...given, phone_type: 'custom' };
-      this.phone_status = given.phone_status ?? '';
-      this.prepared = {
-        chat_message: text_script_content,
-        media_files: text_script_image_data ? [{ data: text_script_image_data, file_type: 'image' }] : [],
-      };
-      this.composer.put(this.prepared);
+      this.writeTo({ phone_type: 'custom', ...given }, given.phone_status, filing);
     }
-    // The next text of the thread is still filed under the person.
-    share(this.common, { text_script_content: '', text_script_image_data: '', send_text_msg_fromType: '', send_text_msg_fromID: '' });
   }
 
   protected async append_customer_for_chat_message(found: Recipient): Promise<void> {
@@ -170,10 +161,13 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   protected async send_chat_message(): Promise<void> {
-    const { composer, filed } = this;
-    const { phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
-    const message = composer.take();
+    const { composer, filed } = this.text!;
+    const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
+    const { message } = composer;
     const { chat_message, media_files } = message;
+    // What he sends is his own, also where it was written for him.
+    composer.put(message);
+    const stillHere = samePage(this.common);
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     const isSent = await this.deeds.do<ThreadReply>({
       endpoint: 'send_text_message_to_chat_thread',
@@ -186,10 +180,16 @@ export abstract class NewTextPage extends SignedInPage {
         send_text_msg_fromID: filed.send_text_msg_fromID ?? '',
       },
       on: { member_not_found: refuse },
+      saved: () => {
+        if (composer.holds(message)) {
+          composer.take();
+          delete this.texts[typedPhone(phone)];
+        }
+      },
       done: ({ chat_id }) => this.open(chat_id),
     });
-    if (!isSent) {
-      composer.put(message);
+    if (!isSent && !stillHere()) {
+      this.overlays.show_toast_success_error_msg({ message: `Your message to ${name} was not sent.`, status: 'error' });
     }
   }
 
@@ -201,21 +201,51 @@ export abstract class NewTextPage extends SignedInPage {
   /** Drops who was chosen, else leaves. */
   protected override back(): void {
     if (this.recipient) {
-      handOverText(this.scope);
+      this.leaveText();
       this.recipient = null;
+      this.scope.send_text_sms_data = null;
     } else {
       this.ways.back(textThreads);
     }
   }
 
-  private choose(recipient: Recipient, phone_status = ''): void {
-    this.recipient = recipient;
-    this.phone_status = phone_status;
-    this.filed = {};
+  protected choose(recipient: Recipient, phone_status = ''): void {
+    this.writeTo(recipient, phone_status);
     // Whoever has found his customer writes next.
     afterNextRender(() => this.writing()?.focus(), { injector: this.injector });
     this.words.search_chats_customer_name = '';
     this.list.clear();
+  }
+
+  private writeTo(recipient: Recipient, phone_status = '', filing: Partial<TextFiling> = {}): void {
+    this.recipient = recipient;
+    this.phone_status = phone_status;
+    if (!recipient.phone) {
+      return;
+    }
+    const { filed, script } = readFiling(filing);
+    const text = (this.text = this.texts[typedPhone(recipient.phone)] ??= {
+      composer: runInInjectionContext(this.injector, () => new Composer(this.onlyPictures)),
+      filed,
+    });
+    if (filed.send_text_msg_fromType) {
+      text.filed = filed;
+    }
+    if (script && !text.composer.holdsWork) {
+      text.composer.prepare(script);
+    }
+  }
+
+  private get texts() {
+    return firstTexts.of(this.common);
+  }
+
+  /** What was not begun needs no place. */
+  private leaveText(): void {
+    if (this.text && !this.text.composer.holdsWork) {
+      delete this.texts[typedPhone(this.recipient!.phone)];
+    }
+    this.text = undefined;
   }
 
   private async open_new_internal_note(): Promise<void> {
@@ -227,8 +257,10 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   private open(chat_id = ''): void {
-    this.composers.clear();
+    const { send_text_msg_CustomerID = '', send_text_msg_SubscriberID = '' } = this.text?.filed ?? {};
+    // What is written there next is still the person's.
+    const hand = { send_text_msg_CustomerID, send_text_msg_SubscriberID };
     this.scope.send_text_sms_data = null;
-    void (chat_id ? this.nav.go('chat-details', { chat_id }) : this.nav.go('chat-folders'));
+    void (chat_id ? this.nav.go('chat-details', { chat_id }, { hand }) : this.nav.go('chat-folders'));
   }
 }

@@ -27,15 +27,18 @@ interface RecipientsReply extends Reply {
   is_search_keyword_chat_created?: Flag;
 }
 
-const under = (heading: string, [first, ...others]: Recipient[]): Recipient[] => (first ? [{ ...first, heading }, ...others] : []);
-
-/** Those that can be texted come first. */
+/** What was found, page by page; a number that is nobody's only if that is all. */
 export function recipientsOf(reply: RecipientsReply): Recipient[] {
   const { stand_alone_phone_data: number, is_search_keyword_chat_created } = reply;
-  const found = [
-    ...under('FOR TEXT MESSAGE', listOf(reply.cust_subs_phone_data_list)),
-    ...under('FOR PUSH MESSAGE', listOf(reply.cust_subs_push_data_list)),
-  ];
+  const found = [...listOf(reply.cust_subs_phone_data_list), ...listOf(reply.cust_subs_push_data_list)];
   const isNew = !found.length && number && Object.keys(number).length;
-  return isNew ? under(isOn(is_search_keyword_chat_created) ? '' : 'No Matches Found.', [number]) : found;
+  return isNew ? [{ ...number, heading: isOn(is_search_keyword_chat_created) ? '' : 'No Matches Found.' }] : found;
 }
+
+const under = (heading: string, [first, ...others]: Recipient[]): Recipient[] => (first ? [{ heading, ...first }, ...others] : []);
+
+/** Those that can be texted come first, from whichever page they are. */
+export const byKind = (found: Recipient[]): Recipient[] => [
+  ...under('FOR TEXT MESSAGE', found.filter(({ phone_type }) => phone_type)),
+  ...under('FOR PUSH MESSAGE', found.filter(({ phone_type }) => !phone_type)),
+];

@@ -37,7 +37,8 @@ import { WebThread } from '../web-chat/web-thread';
           [composer]="desk.composer"
           [connecting]="!!desk.thread.record()?.channel_id && !desk.thread.line.channel"
           (sent)="desk.send_chat_message()"
-          (typed)="desk.thread.line.type(); toBottom()"
+          (typed)="desk.thread.line.type()"
+          (written)="toBottom()"
         />
       }
     </page-frame>

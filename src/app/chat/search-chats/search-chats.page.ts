@@ -14,7 +14,9 @@ export class SearchChatsPage extends NewTextPage {
   protected readonly opener = 'search_chat_page';
   protected override readonly onlyPictures = true;
 
+  /** A message that was begun elsewhere may hold other files, too. */
   protected override filesOf(media_files: MediaFile[]): object {
-    return { images: media_files.map(({ data }) => data) };
+    const isPictures = media_files.every(({ file_type }) => file_type === 'image');
+    return isPictures ? { images: media_files.map(({ data }) => data) } : super.filesOf(media_files);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, EnvironmentInjector, inject, input, runInInjectionContext, viewChild, type OnDestroy, type OnInit } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular';
 import { Common } from '../../core/common/common';
+import type { TextFiling } from '../../core/common/state/chat.state';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Navigation } from '../../core/navigation/navigation';
@@ -22,12 +23,14 @@ import { ThreadFoot } from './thread-foot';
     <ion-content (touchstart)="$event.stopPropagation()" (mousedown)="$event.stopPropagation()">
       <message-list #list [thread]="desk.thread" [deeds]="desk" older="Updating Message..." />
     </ion-content>
-    <ion-footer><thread-foot [desk]="desk" (typed)="list.toBottom()" /></ion-footer>
+    <ion-footer><thread-foot [desk]="desk" (written)="list.toBottom()" /></ion-footer>
   `,
 })
 export default class SmsChatDetailsModal extends Modal implements OnInit, ViewDidEnter, OnDestroy {
   static override readonly look = sheet;
   readonly chat_id = input.required<string>();
+  /** What is written here is filed under, and begins with. */
+  readonly filed = input<Partial<TextFiling>>();
 
   private readonly foot = viewChild.required(ThreadFoot);
   private readonly common = inject(Common);
@@ -38,7 +41,7 @@ export default class SmsChatDetailsModal extends Modal implements OnInit, ViewDi
 
   ngOnInit(): void {
     const chat_id = this.chat_id();
-    this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }));
+    this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }, this.filed()));
     // From here on that leads back to the list, and not to what an earlier conversation was found in.
     this.common.main_scope_data.chat_back_list_page = '';
     this.nav.over = { page: this.common.current_page_params, name: textThreads.pages.details, query: { chat_id } };

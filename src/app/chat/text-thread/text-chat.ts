@@ -1,4 +1,6 @@
 import type { Flag } from '../../core/api/records';
+import { ShopCache } from '../../core/common/shop-cache';
+import type { KeptThread } from '../conversation/kept-thread';
 import type { ChatKind, ThreadRecord } from '../conversation/open-thread';
 import { textThreads } from '../threads/thread-kinds';
 
@@ -24,7 +26,7 @@ export const textChat: ChatKind = {
   field: 'single_chat_details',
   history: 'get_phone_thread_log_history',
   send: 'send_text_message_to_chat_thread',
-  prefix: '',
+  kept: new ShopCache<KeptThread>(),
   chat: ({ staff }) => staff,
   most: Infinity,
   stranger: '',

@@ -1,13 +1,16 @@
 import { inject } from '@angular/core';
-import { textFiling } from '../../core/common/state/chat.state';
+import type { Reply } from '../../core/api/records';
+import { textFiling, type TextFiling } from '../../core/common/state/chat.state';
 import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
+import { typedPhone } from '../../core/text/formats';
 import type { ChatEntry } from '../conversation/entry';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
+import { firstTexts, readFiling } from '../new-text/first-text';
 import { textThreads } from '../threads/thread-kinds';
 import { textChat, type TextThreadRecord } from './text-chat';
 
@@ -31,9 +34,16 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   protected readonly logEndpoint = 'save_chat_note_and_log_entry';
   protected readonly messageEndpoint = 'remove_chat_msg';
 
-  constructor(chat_id: string, frame?: ThreadFrame) {
-    super(textChat, chat_id, frame);
-    this.takePrepared();
+  constructor(chat_id: string, frame?: ThreadFrame, filing: Partial<TextFiling> = {}) {
+    super(textChat, chat_id, {
+      ...frame,
+      replied: ({ single_chat_details: thread }: Reply & { single_chat_details?: TextThreadRecord }) => thread && this.goOnWith(thread),
+    });
+    const { filed, script } = readFiling({ ...textFiling(), ...filing });
+    this.filed = filed;
+    if (script) {
+      this.prepare(script);
+    }
   }
 
   /** Asks first when the customer wants no texts on this number. */
@@ -132,15 +142,14 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     };
   }
 
-  /** What another page has prepared for the next text is for this one only. */
-  private takePrepared(): void {
-    const { main_scope_data: scope } = this.common;
-    const { text_script_content: text, text_script_image_data: image } = scope;
-    const { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID } = scope;
-    this.filed = { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID };
-    Object.assign(scope, textFiling());
-    if (text || image) {
-      this.prepare({ chat_message: text, media_files: image ? [{ data: image, file_type: 'image' }] : [] });
+  /** What was written to the number before it had a conversation goes on here. */
+  private goOnWith({ phone = '' }: TextThreadRecord): void {
+    const texts = firstTexts.of(this.common);
+    const first = texts[typedPhone(phone)];
+    if (first?.composer.holdsWork && this.composer.isEmpty) {
+      delete texts[typedPhone(phone)];
+      this.composer.put(first.composer.take());
+      this.filed = { ...textFiling(), ...first.filed };
     }
   }
 }

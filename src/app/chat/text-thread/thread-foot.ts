@@ -14,7 +14,8 @@ import type { TextThread } from './text-thread';
         [connecting]="!!thread?.channel_id && !desk().thread.line.channel"
         [isStopped]="thread?.cell_phone_status === 'stop'"
         (sent)="desk().check_and_send_chat_message()"
-        (typed)="desk().thread.line.type(); typed.emit()"
+        (typed)="desk().thread.line.type()"
+        (written)="written.emit()"
       />
     } @else if (thread?.phone_status === 'invalid') {
       <p class="strip off">This Number Does Not Accept Text Messages</p>
@@ -23,6 +24,6 @@ import type { TextThread } from './text-thread';
 })
 export class ThreadFoot {
   readonly desk = input.required<TextThread>();
-  readonly typed = output();
+  readonly written = output();
   readonly writing = viewChild(WriteBar);
 }

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
-import { handOverText } from '../../core/common/state/chat.state';
 import { Events } from '../../core/common/events';
 import { Navigation } from '../../core/navigation/navigation';
 import { textThreads, type ThreadKind } from './thread-kinds';
@@ -33,7 +32,7 @@ export class ThreadWays {
       return;
     }
     this.events.publish('FAB_Button::Close');
-    Object.assign(this.scope, { send_text_sms_data: null, [fields.openedFrom]: '' });
+    this.scope[fields.openedFrom] = '';
     void this.nav.go(opener === 'search_chat_page' ? pages.search : 'create-chat');
   }
 
@@ -58,9 +57,6 @@ export class ThreadWays {
   /** What follows begins with an empty box: words stay for the way back from what was found. */
   private leave(kind: ThreadKind, from: string): void {
     this.events.publish('FAB_Button::Close');
-    if (kind === textThreads) {
-      handOverText(this.scope);
-    }
     this.scope[kind.fields.searchedFrom] = from;
     this.scope[kind.fields.searched] = '';
   }

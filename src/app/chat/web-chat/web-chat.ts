@@ -1,5 +1,7 @@
 import type { Flag, Reply } from '../../core/api/records';
+import { ShopCache } from '../../core/common/shop-cache';
 import type { NoteItem } from '../../core/modals/notes/note-subject';
+import type { KeptThread } from '../conversation/kept-thread';
 import type { ChatKind, ThreadRecord } from '../conversation/open-thread';
 import { webThreads } from '../threads/thread-kinds';
 import type { ChatTimes } from './guest-clock';
@@ -28,7 +30,7 @@ export const webChat: ChatKind = {
   field: 'public_single_chat_details',
   history: 'get_public_chat_log_history',
   send: 'send_message_to_public_chat',
-  prefix: 'public_',
+  kept: new ShopCache<KeptThread>(),
   chat: ({ web }) => web,
   most: 20,
   stranger: 'Guest',

@@ -10,7 +10,6 @@ export const memoryStorage = () => {
       save,
       saveSession: (values: object) => Object.entries(values).forEach(([key, value]) => save(key, value)),
       get: async (key: string) => kept[key] ?? null,
-      newerToken: async () => null,
     },
   };
 };

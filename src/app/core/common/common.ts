@@ -6,6 +6,7 @@ import { customersScope, customersState } from './state/customers.state';
 import { draftsState, emptyDraft, type DraftName } from './state/drafts.state';
 import { inboxScope, inboxState } from './state/inbox.state';
 import { invoicesScope, invoicesState } from './state/invoices.state';
+import type { Cache } from './state/lists.state';
 import { liveState } from './state/live.state';
 import { loyaltyState } from './state/loyalty.state';
 import { remindersScope, remindersState } from './state/reminders.state';
@@ -32,6 +33,8 @@ const shopState = () => ({
   ...loyaltyState(),
   ...invoicesState(),
   ...reviewsState(),
+  /** What `ShopCache` keeps. */
+  kept: new Map<object, Cache<unknown>>(),
 });
 
 const shopScope = () => ({

@@ -1,4 +1,5 @@
 import { InjectionToken, type InputSignal } from '@angular/core';
+import type { TextFiling } from '../common/state/chat.state';
 import type { Modal, ModalFile } from './modal';
 
 interface ScoreCardResult {
@@ -21,6 +22,7 @@ interface ScoreCard extends Modal<ScoreCardResult> {
 
 interface SmsChatDetails extends Modal {
   chat_id: InputSignal<string>;
+  filed: InputSignal<Partial<TextFiling> | undefined>;
 }
 
 /** The modals of areas that blocks in here open, though they know no area: `app.config.ts` provides them. */

@@ -1,4 +1,5 @@
 import type { Common, Shared } from '../common/common';
+import { textFiling, type TextRecipient } from '../common/state/chat.state';
 import type { Query } from './query';
 
 /** How one gets to a screen. Its name is its route. */
@@ -147,10 +148,10 @@ const catalogue = {
   'chat-folders': { untimed: true },
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
   'search-chats': { untimed: true },
-  'create-chat': { untimed: true },
+  'create-chat': { untimed: true, hand: { ...textFiling(), send_text_sms_data: null as TextRecipient | null } },
   'chat-details': {
     query: { chat_id: '' },
-    hand: { chat_back_list_page: '' },
+    hand: { ...textFiling(), chat_back_list_page: '' },
   },
   'public-chat-folders': { untimed: true },
   'public-chat-list': {
@@ -199,9 +200,6 @@ const catalogue = {
   },
   'view-vehicle-on-file-vehicle': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
   'view-vehicle-on-file-service': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
-  'edit-tolvane-vehicle': { person: 'told', query: { vehicle_filter: '', from_page: 'service' }, untimed: true },
-  'edit-vehicle-profile': { person: 'told', query: { vehicle_profile_id: '' }, untimed: true },
-  'save-vehicle-mileage': { person: 'told', query: { vehicle_profile_id: '' }, untimed: true },
   'cust-subs-service-history-vehicle-list': { person: 'told' },
   'cust-subs-vehicle-service-history-list': {
     person: 'told',

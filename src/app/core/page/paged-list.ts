@@ -16,6 +16,8 @@ export interface ListSource<Row> {
   /** The reply's fields: the rows, or how to put them together, and whether there are more. A list without the latter comes whole. */
   rows: string | ((reply: ListReply) => Row[]);
   more?: string;
+  /** Puts the rows of all pages in order, where each page brings some of every kind. */
+  order?: (rows: Row[]) => Row[];
   /** The field that names the next page, if it isn't `next_page`. */
   next?: string;
   /** Tells rows apart, if it isn't by `id`. */
@@ -32,8 +34,6 @@ export interface ListSource<Row> {
   took?: (reply: ListReply) => void;
   /** Comes after the message that the list was refused with. */
   refused?: () => void;
-  /** A status that means that there can be no rows, and why. */
-  none?: string;
 }
 
 /** What a row becomes; null takes it out of the list. */
@@ -261,21 +261,18 @@ export class PagedList<Row extends object> {
     const { round } = this;
     const wanted = () => round === this.round;
     this.loading = true;
-    const { endpoint, more, allRows = 'is_background_load', refused, none } = this.source;
+    const { endpoint, more, allRows = 'is_background_load', refused } = this.source;
     const paging = {
       page,
       ...(this.source.allRows === undefined && { is_back_from_detail_page: !!this.returnTo && !this.rows?.length }),
       ...(allRows && { [allRows]: background }),
     };
     const changes = this.changes.accepted.since();
-    let empty: ListReply | null = null;
-    const on = none ? { [none]: (reply: ListReply) => (empty = reply) } : undefined;
-    const answer = await this.api.request<ListReply>(
+    const reply = await this.api.request<ListReply>(
       endpoint,
       { ...this.asked, ...(more && paging) },
-      { overlay: false, wanted, refused, on },
+      { overlay: false, wanted, refused },
     );
-    const reply = answer ?? empty;
     if (!wanted()) {
       return;
     }
@@ -295,12 +292,13 @@ export class PagedList<Row extends object> {
     const fresh = this.changed(came, changes());
     const there = append && this.rows ? this.kept!.rows : [];
     const known = new Set(there.map((row) => this.idOf(row)));
+    const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
     const more = !!source.more && isOn(reply[source.more] as Flag);
     const next = reply[source.next ?? 'next_page'] as Page;
     const [lists, key] = this.cache;
     lists[key] = this.kept = {
       asked: asked!,
-      rows: [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))],
+      rows: source.order?.(rows) ?? rows,
       changes: this.changes.accepted.since(),
       page,
       next,

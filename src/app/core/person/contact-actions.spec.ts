@@ -75,36 +75,26 @@ describe('the ways to a person', () => {
     });
   });
 
-  it('starts a text to nobody, not to the last person, when there is no number', () => {
-    common.main_scope_data.send_text_sms_data = { name: 'x', phone: '614-555-0100' };
-    common.main_scope_data.send_text_msg_CustomerID = '99';
+  it('starts a text to nobody when there is no number', () => {
     reach.confirm_open_sms_options_new(contact());
     expect(nav.go).toHaveBeenCalledWith('create-chat', {}, { backHere: true });
-    expect(common.main_scope_data).toMatchObject({ send_text_sms_data: null, send_text_msg_CustomerID: '' });
   });
 
   it('files a text under its own person, and mere reading under nobody', async () => {
     request.mockResolvedValue({ chat_id: '5' });
     reach.open_customer_phone_options(number, contact());
     await tap('Send Text Message');
-    expect(common.main_scope_data).toMatchObject({
-      send_text_msg_fromType: 'customer_profile',
-      send_text_msg_CustomerID: '1',
-      send_text_msg_SubscriberID: '2',
-    });
+    const filed = { send_text_msg_fromType: 'customer_profile', send_text_msg_CustomerID: '1', send_text_msg_SubscriberID: '2' };
+    expect(open).toHaveBeenLastCalledWith(undefined, { chat_id: '5', filed });
     await tap('View Message History');
-    expect(common.main_scope_data).toMatchObject({
-      send_text_msg_fromType: '',
-      send_text_msg_CustomerID: '',
-      send_text_msg_SubscriberID: '',
-    });
+    expect(open).toHaveBeenLastCalledWith(undefined, { chat_id: '5' });
   });
 
   it('shows a conversation over the page that wants it so, and else in its place', async () => {
     request.mockResolvedValue({ chat_id: '5' });
     reach.open_customer_phone_options(number, contact());
     await tap('View Message History');
-    expect(open).toHaveBeenCalledWith(undefined, { chat_id: '5' });
+    expect(open).toHaveBeenCalled();
     expect(nav.go).not.toHaveBeenCalled();
 
     reach.open_customer_phone_options(number, { ...contact(), overPage: false });
@@ -120,6 +110,5 @@ describe('the ways to a person', () => {
     reach.open_customer_phone_options(number, contact());
     await tap('Send Text Message');
     expect(nav.go).not.toHaveBeenCalled();
-    expect(common.main_scope_data.send_text_sms_data).toBeNull();
   });
 });

@@ -3,13 +3,13 @@ import { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import { handOverText, type TextFiling } from '../common/state/chat.state';
+import type { TextFiling } from '../common/state/chat.state';
 import { AreaModals } from '../modals/area-modals';
 import { Modals } from '../modals/modals';
 import { Navigation, type GoOptions } from '../navigation/navigation';
 
 export interface TextOptions {
-  /** What the next text is filed under, and begins with. */
+  /** What the text is filed under, and begins with. */
   filed?: Partial<TextFiling>;
   /** A conversation opens over the page. Else it takes the page's place and leads back. */
   overPage?: boolean;
@@ -33,8 +33,7 @@ export class Texting {
   private readonly areaModals = inject(AreaModals);
 
   /** Starts a text to somebody whom the user has yet to choose. */
-  begin(options?: GoOptions): void {
-    handOverText(this.common.main_scope_data);
+  begin(options?: GoOptions<'create-chat'>): void {
     void this.nav.go('create-chat', {}, options);
   }
 
@@ -46,13 +45,12 @@ export class Texting {
       return;
     }
     const { chat_id, phone_status } = found;
-    handOverText(this.common.main_scope_data, chat_id ? null : { name: phone, phone, phone_status }, filed);
     if (!chat_id) {
-      void this.nav.go('create-chat', {}, { backHere });
+      void this.nav.go('create-chat', {}, { backHere, hand: { ...filed, send_text_sms_data: { name: phone, phone, phone_status } } });
     } else if (overPage) {
-      void this.modals.open(this.areaModals.sms_chat_details, { chat_id });
+      void this.modals.open(this.areaModals.sms_chat_details, { chat_id, filed });
     } else {
-      void this.nav.go('chat-details', { chat_id }, { backHere: true });
+      void this.nav.go('chat-details', { chat_id }, { backHere: true, hand: filed });
     }
   }
 

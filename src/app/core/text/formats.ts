@@ -45,6 +45,9 @@ export function phone(text: string | null | undefined): string {
 /** As the mask leaves a whole number. */
 export const isWholePhone = (text: string): boolean => /^[\d-]{12}$/.test(text);
 
+/** As much of a text as there is room for. No emoji is cut in half. */
+export const shortened = (text: string, most: number): string => text.slice(0, most).replace(/[\uD800-\uDBFF]$/, '');
+
 const two = (number: number): string => String(Math.floor(number)).padStart(2, '0');
 
 /** Seconds as "01:05". */

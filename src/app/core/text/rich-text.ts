@@ -19,14 +19,10 @@ const withPlainText = (markup: string): string =>
     .replace(/&(?!#?\w+;)/g, '&amp;')
     .replace(/<(?!!--)(?:\/?([a-z][\w:-]*)(?=>|[\s/][^<>]*>))?/gi, (start, name) => (isTag(name) ? start : start.replace('<', '&lt;')));
 
-/** Scripts in attributes under names that say nothing: none runs, but the browser would report each as an attack. */
-const withoutHandlers = (markup: string): string =>
-  markup.replace(/<[a-z][^<>]*>/gi, (tag) => tag.replace(/([\s"'])(on\w+\s*=)/gi, '$1data-$2'));
-
 /** Nothing in a template runs or loads. */
 function parse(markup: Markup): HTMLTemplateElement {
   const template = document.createElement('template');
-  template.innerHTML = withoutHandlers(withPlainText(markup ?? ''));
+  template.innerHTML = withPlainText(markup ?? '');
   return template;
 }
 
@@ -90,7 +86,7 @@ class OutsideLinks {
   }
 }
 
-/** Leaves formatting and links of a text, and lets the links open outside the app, never in its place. */
+/** Lets the links of a text open outside the app, never in its place. */
 @Pipe({ name: 'hrefToJs' })
 export class HrefToJsPipe implements PipeTransform {
   constructor() {
@@ -99,14 +95,9 @@ export class HrefToJsPipe implements PipeTransform {
 
   transform(markup: Markup): string {
     const template = parse(markup);
-    // Whatever is loaded tells a stranger when the text is read.
-    for (const media of template.content.querySelectorAll('img, picture, source, audio, video, track')) {
-      media.replaceWith(media.getAttribute('alt') ?? '');
-    }
-    for (const element of template.content.querySelectorAll('[class], [background]')) {
-      // With the app's own styles a text could cover the page.
+    // With the app's own styles a text could cover the page.
+    for (const element of template.content.querySelectorAll('[class]')) {
       element.removeAttribute('class');
-      element.removeAttribute('background');
     }
     for (const link of template.content.querySelectorAll('[href]')) {
       link.setAttribute('rel', 'external');

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Overlays } from '../../core/overlays/overlays';
+import { shortened } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
 import { ReplyComposer } from '../replies/reply-composer';
@@ -50,7 +51,7 @@ export class InboxQuestionReplyPage extends ReplyPage {
 
   protected write(field: HTMLIonTextareaElement): void {
     const text = field.value ?? '';
-    this.draft.question_reply = text.slice(0, longest);
+    this.draft.question_reply = shortened(text, longest);
     if (text.length > longest) {
       field.value = this.draft.question_reply;
       this.overlays.show_toast_success_error_msg({

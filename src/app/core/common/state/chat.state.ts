@@ -7,6 +7,7 @@ export const chatState = () => ({
   public_chat_list_type: '',
   public_chat_status: '',
   public_chat_list_page_name: '',
+  /** The rows of its lists. */
   chat_folder_main_list: {} as Cache<unknown>,
 });
 
@@ -17,7 +18,7 @@ export interface TextRecipient {
   phone_status?: string;
 }
 
-/** What the next text is filed under, and begins with. */
+/** What a text is filed under, and begins with. */
 export const textFiling = () => ({
   send_text_msg_fromType: '',
   send_text_msg_fromID: '',
@@ -28,13 +29,15 @@ export const textFiling = () => ({
 });
 export type TextFiling = ReturnType<typeof textFiling>;
 
-/** Tells the conversation that opens next whom it is with. All is written each time: nothing may be left of somebody else. */
-export function handOverText(
-  scope: ReturnType<typeof chatScope>,
-  send_text_sms_data: TextRecipient | null = null,
-  filed: Partial<TextFiling> = {},
-): void {
-  Object.assign(scope, textFiling(), filed, { send_text_sms_data });
+/** Takes what the page was handed for its text: whatever opens next must not find it. */
+export function takeTextFiling(scope: TextFiling): TextFiling {
+  const { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID } = scope;
+  const { text_script_content, text_script_image_data } = scope;
+  Object.assign(scope, textFiling());
+  return {
+    ...{ send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID },
+    ...{ text_script_content, text_script_image_data },
+  };
 }
 
 export const chatScope = () => ({
