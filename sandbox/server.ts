@@ -1,6 +1,7 @@
 import express, { type ErrorRequestHandler, type RequestHandler } from 'express';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
 import { api, loadAreas } from './http/api';
 import { appFiles } from './http/app-files';
 import { Telephone } from './live/calls';
@@ -57,6 +58,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   app.all('/api/v7.9/:endpoint', api(areas, world, control));
 
   app.get('/sandbox/files/:name', serveFile);
+  app.use('/sandbox/portraits', express.static(fileURLToPath(new URL('shop/people/portraits', import.meta.url))));
   app.use('/sandbox', express.json());
   const controls: Record<string, (body: never) => unknown> = {
     next: ({ endpoint, ...next }: Next & { endpoint: string }) => control.next(endpoint, next),

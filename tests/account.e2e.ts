@@ -132,6 +132,13 @@ journey('who has forgotten the password sets a new one, whatever goes wrong on t
   await second.getByLabel('Verification code').fill('482913');
   await second.getByRole('button', { name: 'Submit' }).click();
 
+  // Its code goes with a reload.
+  await onPage(page, 'forget-pass-step3');
+  await page.reload();
+  await onPage(page, 'forget-pass-step2');
+  await second.getByLabel('Email').fill('denise.kowalczyk@trellisor.example');
+  await second.getByLabel('Verification code').fill('482913');
+  await second.getByRole('button', { name: 'Submit' }).click();
   const third = await onPage(page, 'forget-pass-step3');
   await third.getByLabel('New Password', { exact: true }).fill('new-wrench');
   await third.getByLabel('Confirm New Password').fill('new-wrench');

@@ -7,7 +7,7 @@ import { answer, atRest, journey, openPage, signIn, tap } from './journey';
 const coming = (sandbox: Sandbox, nth = 0) => {
   const [shop] = sandbox.world.shops;
   const appointment = shop.appointments.filter(
-    ({ synced, state, contact }) => !synced && state === 'scheduled' && contact === 'email_text',
+    ({ imported, state, contact }) => !imported && state === 'scheduled' && contact === 'email_text',
   )[nth];
   return { address: `single-appt-details?manual_schedule_id=${appointment.id}`, name: whoseName(appointment, shop) };
 };

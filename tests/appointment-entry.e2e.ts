@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { choose, chooseDay, freeDay, press } from './booking';
+import { choose, chooseDay, freeDay, pickDay, press } from './booking';
 import { answer, journey, onPage, openPage, signIn, tap } from './journey';
 
 /** Goes on to the step of this title. */
@@ -167,13 +167,8 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await next(modal, 'Select from popular services');
   await press(modal, 'Battery Test');
   await next(modal, 'Appointment Date & Time');
-  const pick = async (label: string) => {
-    await modal.getByRole('button', { name: label }).click();
-  };
-  const dayName = (text: string) =>
-    new Date(`${text}T12:00`).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
-  await pick(dayName(date));
-  await pick(time);
+  await pickDay(modal, date);
+  await modal.getByRole('button', { name: time }).click();
   await next(modal, 'Appointment title & description');
   assert.equal(await modal.getByLabel('Appointment title').inputValue(), "Ada Walk-in's 1999 Yugo Koral");
   await choose(page, modal, 'Appt Options', 'Stay With Vehicle');
@@ -191,11 +186,11 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await next(modal, 'Communication Preference');
   await next(modal, 'Confirm vehicle for appointment');
   await next(modal, 'Appointment Date & Time');
-  await pick('4:00 PM');
+  await modal.getByRole('button', { name: '4:00 PM' }).click();
   await next(modal, 'Edit title & description');
   await next(modal, 'REVIEW FOR ACCURACY BEFORE EDITING');
   details = await save(page, modal, 'Update', 'Update Only');
   await details.getByText('4:00 PM').first().waitFor();
   const moved = shop.appointments.at(-1)!;
-  assert.deepEqual([moved.synced, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
+  assert.deepEqual([moved.imported, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
 });

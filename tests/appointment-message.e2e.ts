@@ -3,7 +3,7 @@ import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('an appointment is removed together with the message as it was edited, or not at all', async ({ page, sandbox }) => {
   const shop = sandbox.world.shops[0];
-  const appointment = shop.appointments.find(({ state, synced, contact }) => state === 'scheduled' && !synced && contact === 'email_text')!;
+  const appointment = shop.appointments.find(({ state, imported, contact }) => state === 'scheduled' && !imported && contact === 'email_text')!;
   Object.assign(appointment, { email: 'typed@mail.example', to_email: 'custom' });
   await signIn(page);
   let details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);

@@ -65,7 +65,7 @@ journey('paging goes on after a request without an answer', async ({ page, sandb
   await rows(list).first().waitFor();
   sandbox.next('get_schedule_list', { fail: 500 });
   await scrollTo(list, 'Bottom');
-  await list.getByRole('button', { name: 'Try again' }).click();
+  await list.getByRole('button', { name: 'Retry' }).click();
   await until(() => sandbox.requests('get_schedule_list').length > 2);
   const pages = sandbox.requests('get_schedule_list').map(({ post_data }) => post_data['page']);
   assert.deepEqual(pages.slice(0, 3), ['1', 2, 2]);

@@ -19,15 +19,21 @@ export function freeDay({ appointments }: Shop, time: string): string {
   return days.find((date) => new Date(`${date}T12:00`).getDay() && !isTaken({ appointments } as Shop, { id: '', date, time }))!;
 }
 
+/** Picks a day in a calendar, which opens on the month of the day chosen before. */
+export async function pickDay(calendar: Locator, date: string): Promise<void> {
+  const name = new Date(`${date}T12:00`).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
+  const [choice, next] = [name, 'Next month'].map((name) => calendar.getByRole('button', { name }));
+  await next.waitFor();
+  if (!(await choice.count())) {
+    await next.click();
+  }
+  await choice.click();
+}
+
 export async function chooseDay(page: Page, step: Locator, date: string): Promise<void> {
   await step.getByText('Date', { exact: true }).click();
   const picker = page.locator('app-week-month-picker');
-  const [year, month, dayOfMonth] = date.split('-').map(Number);
-  const name = new Date(year, month - 1, dayOfMonth).toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
-  if (month !== new Date().getMonth() + 1) {
-    await picker.getByRole('button', { name: 'Next month' }).click();
-  }
-  await picker.getByRole('button', { name }).click();
+  await pickDay(picker, date);
   await picker.getByRole('button', { name: 'OK' }).click();
   await picker.waitFor({ state: 'detached' });
 }

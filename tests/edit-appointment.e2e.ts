@@ -10,7 +10,7 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   sandbox,
 }) => {
   const [shop] = sandbox.world.shops;
-  const appointment = shop.appointments.find(({ synced, state, customer_id }) => !synced && state === 'scheduled' && customer_id)!;
+  const appointment = shop.appointments.find(({ imported, state, customer_id }) => !imported && state === 'scheduled' && customer_id)!;
   await signIn(page);
   const details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
   await press(details, 'Edit');
@@ -50,9 +50,9 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   assert.ok(appointment.services.includes('Battery Test'));
 });
 
-journey('of a synced appointment only the contact is changed', async ({ page, sandbox }) => {
+journey('of an imported appointment only the contact is changed', async ({ page, sandbox }) => {
   const [shop] = sandbox.world.shops;
-  const appointment = shop.appointments.find(({ synced, state, customer_id }) => synced && state === 'scheduled' && customer_id)!;
+  const appointment = shop.appointments.find(({ imported, state, customer_id }) => imported && state === 'scheduled' && customer_id)!;
   const { date, services } = structuredClone(appointment);
   await signIn(page);
   await press(await openPage(page, `single-appt-details?schedule_id=${appointment.id}`), 'Edit');

@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Browser, ConsoleMessage, Page } from 'playwright-core';
 import { startSandbox, type Sandbox } from '../sandbox/server';
+import { at } from '../sandbox/shop/days';
 import { drawn, newPage, shot, startBrowser, type Size } from './app';
 
 export { answer, atRest, drag, drawn, middleRow, onPage, openPage, scrollTo, signIn, signInHere, tap, until } from './app';
@@ -27,6 +29,11 @@ after(() => browser?.close());
 /** One way through the app, on a new page with a sandbox of its own. An error in the page fails it. */
 export function journey(name: string, steps: (start: Start) => Promise<void>, size: Size = 'phone'): void {
   test(name, { timeout: 180_000 }, async () => {
+    const left = at(1, 0).getTime() - Date.now();
+    if (left < 60_000) {
+      // What is planned for today would be past before the end.
+      await wait(left + 50);
+    }
     const sandbox = await startSandbox({ app: process.env['APP_FOLDER'] ?? 'dist/sandbox' });
     const page = await newPage(browser, sandbox.url, size);
     const planned = new Set<string>();

@@ -4,7 +4,7 @@ import type { Sandbox } from '../sandbox/server';
 
 const appointments = (sandbox: Sandbox) =>
   sandbox.world.shops[0].appointments
-    .filter(({ synced, state, contact }) => !synced && state === 'scheduled' && contact === 'email_text')
+    .filter(({ imported, state, contact }) => !imported && state === 'scheduled' && contact === 'email_text')
     .map(({ id }) => `single-appt-details?manual_schedule_id=${id}`);
 
 journey('a late answer to one note leaves the next one alone', async ({ page, sandbox, hold }) => {

@@ -70,6 +70,41 @@ journey('a session that has ended in one tab leaves what another tab has begun s
   await onPage(second, 'dashboard');
 });
 
+journey('a tab goes on with the token that another tab has renewed, and ends nothing of it', async ({ page: first, sandbox }) => {
+  await signIn(first);
+  const refreshes = () => sandbox.requests('auto_login');
+  const tokens = () => refreshes().map(({ auto_append_data }) => auto_append_data['token']);
+  await until(() => refreshes().length === 1);
+  const second = await first.context().newPage();
+  await second.goto('/');
+  await onPage(second, 'dashboard');
+  await until(() => refreshes().length === 3);
+
+  sandbox.next('auto_login', { refuse: { status: 'member_not_found', message: 'Your session has ended.' } });
+  await first.getByRole('tab', { name: 'Customers' }).click();
+  await until(() => refreshes().length === 5);
+  const [refused, accepted] = tokens().slice(-2);
+  assert.notEqual(accepted, refused);
+  await (await onPage(first, 'customers')).locator('ion-item').first().waitFor();
+  await second.reload();
+  await onPage(second, 'dashboard');
+});
+
+journey('who waits in vain for something to look at can go on', async ({ page, hold }) => {
+  await signIn(page);
+  const dashboard = await onPage(page, 'dashboard');
+  const refresh = dashboard.getByRole('button', { name: 'Refresh' });
+  await refresh.waitFor();
+  const late = hold('get_engagement_tracking_report');
+  await refresh.click();
+  await page.getByText('Tap to stop waiting.').waitFor();
+  await page.locator('ion-loading ion-backdrop').click();
+  await dashboard.getByText('This could not be loaded.').waitFor();
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  await onPage(page, 'customers');
+  await late.release();
+});
+
 journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {
   await signIn(page);
   await page.context().setOffline(true);
@@ -124,8 +159,8 @@ journey('a session that an earlier release has stored goes on, and half of one l
   await onPage(page, 'login');
 });
 
-journey('the app works in a browser that stores nothing', async ({ page }) => {
-  await page.addInitScript(() => {
+const storeless = {
+  'stores nothing': () => {
     for (const name of ['sessionStorage', 'localStorage', 'indexedDB']) {
       Object.defineProperty(window, name, {
         get() {
@@ -133,11 +168,20 @@ journey('the app works in a browser that stores nothing', async ({ page }) => {
         },
       });
     }
+  },
+  'never opens its store': () => {
+    IDBFactory.prototype.open = () => ({}) as IDBOpenDBRequest;
+  },
+};
+
+for (const [does, spoil] of Object.entries(storeless)) {
+  journey(`the app works in a browser that ${does}`, async ({ page }) => {
+    await page.addInitScript(spoil);
+    await signIn(page);
+    await page.getByRole('tab', { name: 'Customers' }).click();
+    await (await onPage(page, 'customers')).locator('ion-item').first().waitFor();
   });
-  await signIn(page);
-  await page.getByRole('tab', { name: 'Customers' }).click();
-  await (await onPage(page, 'customers')).locator('ion-item').first().waitFor();
-});
+}
 
 journey('a reloaded tab shows the page it showed, and an unknown address the dashboard', async ({ page }) => {
   await signIn(page);

@@ -4,7 +4,7 @@ import { bookableDays, timesOf } from '../shop/appointments/slots';
 import { serviceTags, symptomTags } from '../shop/appointments/tags';
 import { day, shortDay } from '../shop/days';
 import type { Person } from '../shop/people/model';
-import { digits, idsOf, nameOf, vehicleKey } from '../shop/people/people';
+import { digits, idsOf, nameOf } from '../shop/people/people';
 import { reachRecord } from '../shop/people/reach';
 import type { Shop } from '../shop/shop';
 import { allModels } from '../shop/vehicles/models';
@@ -48,15 +48,6 @@ export const appointmentLookups = area({
     };
   },
 
-  get_subs_cust_vehicle_list: ({ data }, shop) => {
-    const person = askedPerson(data, shop);
-    return {
-      vehicle_list_data: person.vehicles.map((vehicle) => ({
-        vehicle_value: vehicleKey(person, vehicle),
-        vehicle_display: [vehicle.year, vehicle.make, vehicle.model].join('/'),
-      })),
-    };
-  },
   get_vehicle_make_list_new: () => ({ vehicle_make_list_data: options(Object.keys(allModels).sort()) }),
   get_vehicle_model_list_new: ({ data }) => ({
     vehicle_model_list_data: options(allModels[data.record('vehicle_make_data').text('vehicle_make')] ?? []),

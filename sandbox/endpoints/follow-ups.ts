@@ -1,4 +1,4 @@
-import { area, Refusal } from '../http/area';
+import { area } from '../http/area';
 import { vehicleText } from '../shop/appointments/appointment-record';
 import { day, daysUntil, shortDay } from '../shop/days';
 import { historyOf } from '../shop/history';
@@ -7,8 +7,6 @@ import { emailsOf, nameOf, phonesOf } from '../shop/people/people';
 import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
 import { scoreOf } from './shared/person-record';
-
-const vehicleStatuses: Vehicle['status'][] = ['active', 'inactive', 'sold'];
 
 /** Something that earns points: its name, how many, and whether there is any. */
 type Rule = [name: string, points: number, reached: boolean, asksSubscriber?: boolean];
@@ -28,16 +26,6 @@ export const followUps = area({
   },
 
   get_customer_score_card_details: ({ data }, shop) => ({ customer_score_card_data: scoreCard(askedPerson(data, shop), shop) }),
-
-  save_vehicle_status: ({ data }, shop) => {
-    const vehicle = shop.people.flatMap(({ vehicles }) => vehicles).find(({ id }) => id === data.text('vehicle_id'));
-    const status = vehicleStatuses.find((status) => status === data.text('vehicle_status'));
-    if (!vehicle || !status) {
-      throw new Refusal('Sorry! This vehicle could not be found.');
-    }
-    vehicle.status = status;
-    return { message: 'Vehicle status saved successfully.' };
-  },
 });
 
 function scoreCard(person: Person, shop: Shop): object {

@@ -89,14 +89,14 @@ export const shopSeeds: ShopSeed[] = [
     users: [
       user('Denise', 'Kowalczyk', 'Owner', {
         user_type: 'owner',
-        profile_img: 'assets/imgs/people/denise.svg',
+        profile_img: '/sandbox/portraits/denise.svg',
         my_website: 'https://www.kowalczykauto.example',
       }),
       user('Marcus', 'Bell', 'Service Advisor', {
-        profile_img: 'assets/imgs/people/marcus.svg',
+        profile_img: '/sandbox/portraits/marcus.svg',
       }),
       user('Tony', "D'Angelo", 'Technician', {
-        profile_img: 'assets/imgs/people/tony.svg',
+        profile_img: '/sandbox/portraits/tony.svg',
         certification: 'ASE World Class Technician, Advanced Engine Performance Specialist (L1), Light Duty Hybrid/Electric Vehicle Specialist (L3)',
         publicphone: '614-555-0133',
       }),
@@ -125,7 +125,7 @@ export const shopSeeds: ShopSeed[] = [
       user('Ruth', 'Adeyemi', 'Owner', { user_type: 'owner' }),
       user('Marcus', 'Bell', 'Service Advisor', {
         username: 'marcus.bell.lakeside',
-        profile_img: 'assets/imgs/people/marcus.svg',
+        profile_img: '/sandbox/portraits/marcus.svg',
       }),
       user('Owen', 'Fitch', 'Technician'),
     ],

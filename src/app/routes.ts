@@ -111,6 +111,17 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
 
   'reminder-folders': () => import('./reminders/reminder-folders/reminder-folders.page').then((m) => m.ReminderFoldersPage),
   'reminder-alert-list': () => import('./reminders/reminder-alert-list/reminder-alert-list.page').then((m) => m.ReminderAlertListPage),
+
+  'subscriber-vehicle-list': () => import('./vehicles/subscriber-vehicle-list/subscriber-vehicle-list.page').then((m) => m.SubscriberVehicleListPage),
+  'subscriber-vehicle-details': () => import('./vehicles/subscriber-vehicle-details/subscriber-vehicle-details.page').then((m) => m.SubscriberVehicleDetailsPage),
+  'edit-vehicle-profile': () => import('./vehicles/edit-vehicle-profile/edit-vehicle-profile.page').then((m) => m.EditVehicleProfilePage),
+  'save-vehicle-mileage': () => import('./vehicles/save-vehicle-mileage/save-vehicle-mileage.page').then((m) => m.SaveVehicleMileagePage),
+  'cust-subs-service-history-vehicle-list': () => import('./vehicles/cust-subs-service-history-vehicle-list/cust-subs-service-history-vehicle-list.page').then((m) => m.CustSubsServiceHistoryVehicleListPage),
+  'cust-subs-vehicle-service-history-list': () => import('./vehicles/cust-subs-vehicle-service-history-list/cust-subs-vehicle-service-history-list.page').then((m) => m.CustSubsVehicleServiceHistoryListPage),
+  'cust-subs-single-service-details': () => import('./vehicles/cust-subs-single-service-details/cust-subs-single-service-details.page').then((m) => m.CustSubsSingleServiceDetailsPage),
+  'view-vehicle-on-file-service': () => import('./vehicles/view-vehicle-on-file-service/view-vehicle-on-file-service.page').then((m) => m.ViewVehicleOnFileServicePage),
+  'view-vehicle-on-file-vehicle': () => import('./vehicles/view-vehicle-on-file-vehicle/view-vehicle-on-file-vehicle.page').then((m) => m.ViewVehicleOnFileVehiclePage),
+  'edit-tolvane-vehicle': () => import('./vehicles/edit-tolvane-vehicle/edit-tolvane-vehicle.page').then((m) => m.EditTolvaneVehiclePage),
 };
 
 export const routes: Routes = [

@@ -7,6 +7,12 @@ export const environment = {
   ZENTOVAR_URL: 'https://www.trellisor.example',
   support_url: 'https://www.trellisor.example/support',
   training_url: 'https://www.trellisor.example/training',
+  /** Where the clients of the live services connect to; the app can reach nobody else. */
+  chat_urls: ['wss://*.twilio.com', 'https://*.twilio.com'],
+  voice_urls: ['wss://*.twilio.com', 'https://*.twilio.com'],
+  push_urls: ['https://*.pushwoosh.com'],
+  /** Gets a shop the instructions for enrolling at Apple. */
+  enroll_download_code: 'KEVA',
   PUSHWOOSH_APP_ID: '',
   GOOGLE_PROJECT_NUMBER: '',
   WEBSITE_PUSH_ID: '',

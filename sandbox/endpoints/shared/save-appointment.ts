@@ -36,9 +36,9 @@ export function askedAppointment(data: Data, shop: Shop): Appointment {
 }
 
 /** Saves what the app has written, as a new appointment or over the one it names. */
-export function saveAppointment({ data, session }: Request, shop: Shop, synced = false) {
+export function saveAppointment({ data, session }: Request, shop: Shop, imported = false) {
   const isNew = !data.text('manual_schedule_id') && !data.text('schedule_id');
-  const appointment = isNew ? { ...newAppointment(shop), synced } : askedAppointment(data, shop);
+  const appointment = isNew ? { ...newAppointment(shop), imported } : askedAppointment(data, shop);
   const action = data.text('action_type');
   const asItIs = action === 'update_draft_or_schedule';
   const saved: Appointment = {
@@ -61,7 +61,7 @@ export function saveAppointment({ data, session }: Request, shop: Shop, synced =
     ...(isNew && { created_by: session.user.profile.uid }),
     state: !asItIs ? 'scheduled' : isNew ? 'draft' : appointment.state,
   };
-  if (saved.synced) {
+  if (saved.imported) {
     saved.shop = { ...shopFacts(saved, data) };
   }
   if (saved.state === 'scheduled') {

@@ -11,7 +11,7 @@ import { chosenTags } from './tags';
 export function newAppointment(shop: Shop, person?: Person): Appointment {
   return {
     id: shop.newId(),
-    synced: false,
+    imported: false,
     state: 'scheduled',
     ...(person ? idsOf(person) : { customer_id: '', subscriber_id: '' }),
     name: '',
@@ -38,9 +38,9 @@ export function newAppointment(shop: Shop, person?: Person): Appointment {
 export const vehicleText = ({ year, make, model }: { year: string; make: string; model: string }): string =>
   [year, make, model].filter(Boolean).join(' ');
 
-export const apptIds = ({ id, synced }: Appointment) => ({
-  manual_schedule_id: synced ? '' : id,
-  schedule_id: synced ? id : '',
+export const apptIds = ({ id, imported }: Appointment) => ({
+  manual_schedule_id: imported ? '' : id,
+  schedule_id: imported ? id : '',
 });
 
 export function whoseName(appointment: Appointment, shop: Shop): string {
@@ -81,12 +81,12 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     is_draft_appt: state === 'draft',
     is_deleted_appt: state === 'deleted',
     appt_deleted: state === 'deleted' ? '1' : '0',
-    manual_schedule_step_tracking: appointment.synced ? '' : state === 'draft' ? 'step1' : 'step3',
+    manual_schedule_step_tracking: appointment.imported ? '' : state === 'draft' ? 'step1' : 'step3',
     appt_response_status: appointment.answer,
     appt_reminder_status: appointment.reminders ? '1' : '0',
     is_show_action: reachable && state !== 'draft' && !past,
     appt_action_options: reachable ? messageActions(appointment) : [],
-    created_staff_name: !appointment.synced && creator ? nameOfUser(creator) : '',
+    created_staff_name: !appointment.imported && creator ? nameOfUser(creator) : '',
 
     customer_id: appointment.customer_id,
     subscriber_id: appointment.subscriber_id,
@@ -126,7 +126,7 @@ export function appointmentRecord(appointment: Appointment, shop: Shop): object 
     ...vehicleFacts(appointment, person),
 
     tekmetric_appointment_url:
-      appointment.synced && shop.settings.is_tekmetric_live_api
+      appointment.imported && shop.settings.is_tekmetric_live_api
         ? `https://www.trellisor.example/tekmetric/appointments/${appointment.id}`
         : '',
     tolvane_appt_status_display: facts?.status ?? '',
@@ -176,9 +176,9 @@ const messageActions = ({ state }: Appointment): object[] =>
       ];
 
 /** Of a vehicle that the shop's own software knows. */
-function vehicleFacts({ synced, vehicle: { key } }: Appointment, person: Person | undefined): object {
+function vehicleFacts({ imported, vehicle: { key } }: Appointment, person: Person | undefined): object {
   const vehicle = person?.vehicles.find((other) => vehicleKey(person, other) === key);
-  if (!synced || !vehicle) {
+  if (!imported || !vehicle) {
     return { is_tolvane_vehicle_info: false };
   }
   const visit = person!.visits.find((other) => other.vehicle.id === vehicle.id);

@@ -3,7 +3,7 @@ import type { Day, PersonIds } from '../people/model';
 export interface Appointment extends PersonIds {
   id: string;
   /** Came from the shop's own software; otherwise it was made in the app. */
-  synced: boolean;
+  imported: boolean;
   state: 'scheduled' | 'draft' | 'deleted';
   /** Contact details as typed; they go before the person's. */
   name: string;

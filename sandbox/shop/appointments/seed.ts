@@ -22,7 +22,7 @@ const statuses: Record<string, string> = {
   Closed: 'dark',
 };
 
-/** Days from today, time, name, service, the customer's answer, and the status in the shop's software for a synced one. */
+/** Days from today, time, name, service, the customer's answer, and the status in the shop's software for an imported one. */
 const known: [number, string, string, string, Appointment['answer'], string?][] = [
   [0, '7:30 AM', 'Dwayne Pruitt', 'Brake Inspection', 'confirm', 'In Progress'],
   [0, '8:15 AM', "Aisha N'Diaye", 'Oil Change', 'confirm', 'Arrived'],
@@ -80,7 +80,7 @@ export function seedAppointments(shop: Shop): Appointment[] {
       place: status && isLive ? 'stay_with_vehicle' : places[0],
       created_by: random.one(shop.users.slice(0, 3)).profile.uid,
       ...(status && {
-        synced: true,
+        imported: true,
         shop: {
           status,
           status_color: statuses[status],
@@ -174,7 +174,7 @@ function stories({ users: [denise, marcus, tony] }: Shop): Record<string, Parame
           is_customer_reply: true,
           is_appt_confirm_response: true,
           customer_response_method: 'sms',
-          avatar_image: 'assets/imgs/people/siobhan.svg',
+          avatar_image: '/sandbox/portraits/siobhan.svg',
           log_history_name: 'Appointment Confirmed',
           note: 'See you at 8. I will leave the key in the drop box.',
         },

@@ -22,7 +22,7 @@ interface Facts {
 }
 
 const siobhan = {
-  photo: 'assets/imgs/people/siobhan.svg',
+  photo: '/sandbox/portraits/siobhan.svg',
   phones: [
     {
       phone: '614-555-0142',
@@ -82,7 +82,7 @@ const known: [string, string, Kind, Facts][] = [
     vehicle: '2014 Honda Civic',
     phone: '614-555-0196',
     subscriber: {
-      photo: 'assets/imgs/people/grace.svg',
+      photo: '/sandbox/portraits/grace.svg',
       club_phone: '614-555-0196',
       club_status: 'pending',
       invited: day(-2),

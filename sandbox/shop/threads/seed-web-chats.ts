@@ -26,7 +26,7 @@ const clintonville: Line[] = [
     ...{ is_called: true, is_staff_reply: true, by: 1, log_history_name: 'Logged Call: 614-555-0163' },
     ...{ is_able_show_recording: true, call_recording_url: recording(8), call_to_text: 'Guest from Clintonville' },
   },
-  { ...event, by: 0, is_staff_tagged: true, log_history_name: 'Marcus Bell tagged', avatar_image: 'assets/imgs/people/marcus.svg' },
+  { ...event, by: 0, is_staff_tagged: true, log_history_name: 'Marcus Bell tagged', avatar_image: '/sandbox/portraits/marcus.svg' },
   {
     ...{ ...said, by: 1, note: 'This is how the valve should look.' },
     sms_files_data: [

@@ -58,7 +58,7 @@ const siobhans = (): Line[] => [
     call_recording_url: recording(12),
     call_to_text: "Siobhan O'Brien to Kowalczyk Auto Repair",
     call_ans_by_staff_name: 'Marcus Bell',
-    call_ans_by_staff_avtar: 'assets/imgs/people/marcus.svg',
+    call_ans_by_staff_avtar: '/sandbox/portraits/marcus.svg',
   }),
   call([-41, 18, 40], {
     call_note_first_line: 'Missed call',
@@ -72,7 +72,7 @@ const siobhans = (): Line[] => [
     ...{ call_no_ans_text: 'No answer', twilio_answered_by_display: 'Voicemail', call_recording_url: '' },
   }),
   staff([-40, 8, 4], 0, 'We tried to call you back. Please call us or text here.', { sms_status: 'failed' }),
-  system([-33, 17, 0], 'Message Closed by Marcus Bell', { is_chat_closed: true, avatar_image: 'assets/imgs/people/marcus.svg' }),
+  system([-33, 17, 0], 'Message Closed by Marcus Bell', { is_chat_closed: true, avatar_image: '/sandbox/portraits/marcus.svg' }),
   system([-3, 15, 36], 'Message Reopened', { is_chat_reopen: true }),
   customer([-3, 15, 36], "Hi, it's Siobhan. This light came on this morning. Is it OK to keep driving?", dashboard),
   staff([-3, 15, 41], 0, 'Thanks for the picture! A steady light is fine for a short drive. If it blinks, pull over and call us. Can you bring it in Tuesday at 8:00 AM?'),
@@ -82,7 +82,7 @@ const siobhans = (): Line[] => [
     fields: { is_internal_note: true, is_staff_reply: true, note: 'Code P0420 came up in October too. Test the rear O2 sensor first.' },
     reminder: { date: day(1), time: '7:45 AM', staff: [] },
   },
-  system([-3, 16, 32], "Tony D'Angelo tagged", { is_staff_tagged: true, avatar_image: 'assets/imgs/people/tony.svg' }),
+  system([-3, 16, 32], "Tony D'Angelo tagged", { is_staff_tagged: true, avatar_image: '/sandbox/portraits/tony.svg' }),
   customer([0, 0, 25], 'Tuesday at 8 works. Could someone drive me to the office after?'),
 ];
 

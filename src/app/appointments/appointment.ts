@@ -1,7 +1,7 @@
 import type { Flag, Listed } from '../core/api/records';
 import type { DraftTag } from '../core/common/state/drafts.state';
-import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../core/wizard/contact-draft';
 import type { PhoneEntry } from '../core/person/records';
+import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../core/wizard/contact-draft';
 
 /** Something that can be done to an appointment by writing to its customer. */
 interface ApptAction {
@@ -10,7 +10,7 @@ interface ApptAction {
   page_title: string;
 }
 
-/** Made here, or imported from the shop's own system: one of the ids is empty. */
+/** Made here, or imported from the shop's own software: one of the ids is empty. */
 interface Identity {
   manual_schedule_id: string;
   schedule_id: string;
@@ -94,7 +94,7 @@ interface Vehicle {
   ronumber?: string;
 }
 
-/** What the shop's own system says of an imported appointment. */
+/** What the shop's own software says of an imported appointment. */
 interface ShopSystem {
   tekmetric_appointment_url?: string;
   tolvane_appt_status_display?: string;

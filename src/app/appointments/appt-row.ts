@@ -7,7 +7,7 @@ export interface ApptListItem {
   id: string;
   /** Set for an appointment that was made here. */
   manual_schedule_id: string;
-  /** Set for one that came from the shop's own software. */
+  /** Set for an imported one. */
   schedule_id: string;
   name: string;
   ymm: string;

@@ -11,6 +11,7 @@ export const constant = {
   ZENTOVAR_URL: environment.ZENTOVAR_URL,
   support_url: environment.support_url,
   training_url: environment.training_url,
+  enroll_download_code: environment.enroll_download_code,
   custom_scheme: 'trellisor',
   android_status_bar_background_color: '#000000',
 } as const;

@@ -67,7 +67,7 @@ interface Related {
   callme_request_id: string;
   contact_request_id: string;
   vehicleowner_act_alert_id: string;
-  /** Set when it is connected to an appointment from the shop's own software. */
+  /** Set when it is connected to an imported appointment. */
   schedule_id: string;
   /** Set when it is connected to one that was made here. */
   manual_schedule_id: string;

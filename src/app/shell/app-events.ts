@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
+import { Api } from '../core/api/api';
 import { ApplicationStorage } from '../core/common/application-storage';
 import { Events } from '../core/common/events';
 import { deviceState } from '../core/common/state/session.state';
@@ -14,6 +15,7 @@ import { TaskReturn } from './calls/task-return';
 /** Serves the app-wide channels that guard and end a session. */
 @Injectable({ providedIn: 'root' })
 export class AppEvents {
+  private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly storage = inject(ApplicationStorage);
   private readonly events = inject(Events);
@@ -68,10 +70,7 @@ export class AppEvents {
     if (!(await this.session.read())) {
       return;
     }
-    this.overlays.showLoading();
-    const reply = await this.session.get_logged_in_user_data();
-    this.overlays.hideLoading();
-    if (reply) {
+    if (await this.api.waitFor(() => this.session.get_logged_in_user_data())) {
       await this.nav.go('dashboard');
     }
   }

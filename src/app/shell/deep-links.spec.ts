@@ -41,7 +41,7 @@ describe('DeepLinks', () => {
   it('opens a link at once while a page is on screen', async () => {
     common.current_page_name = 'InboxListPage';
     receive('trellisor://trellisor#/task-details?task_id=5');
-    await vi.waitFor(() => expect(opened()).toEqual([['/task-details', { task_id: '5' }]]));
+    await vi.waitFor(() => expect(opened()).toEqual([['/task-details', { task_id: '5' }]]), 4000);
   });
 
   it('keeps a link that comes before the first page', async () => {

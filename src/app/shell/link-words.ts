@@ -16,8 +16,12 @@ const several = (words: string[], word: LinkWord) => Object.fromEntries(words.ma
 /** The vocabulary of links. An unknown word opens the dashboard. */
 export const linkWords: Record<string, LinkWord> = {
   login: {},
-  'forget-pass-step2': { keys: ['email', 'token'] },
+  'forget-username': {},
+  'forget-pass-step1': {},
+  // A reload has forgotten the code, which the new password needs.
+  ...several(['forget-pass-step2', 'forget-pass-step3'], { to: 'forget-pass-step2', keys: ['email', 'token'] }),
 
+  'member-home': {},
   'user-account': {},
   'edit-user-account': {},
   'edit-public-profile': {},
@@ -31,6 +35,7 @@ export const linkWords: Record<string, LinkWord> = {
   'customer-record': { keys: person },
   'cust-subs-marketing-setting': { keys: person },
   'edit-subscriber-profile': { keys: person },
+  'edit-tolvane-customer': { keys: person },
   'subscriber-join-birthday-club': { keys: person },
   'subscriber-join-text-club': { keys: person },
 
@@ -68,6 +73,9 @@ export const linkWords: Record<string, LinkWord> = {
       'appointment-request-reply',
       'appointment-reply',
       'choose-or-custom-vehicle-inbox',
+      'appt-reply-preview',
+      'question-reply-preview',
+      'quote-reply-preview',
     ],
     { to: 'inbox-message-detail', keys: ['inbox_msg_id'] },
   ),

@@ -44,8 +44,10 @@ export class StartUp {
   }
 
   private async start(): Promise<void> {
-    this.common.hash_data = location.hash;
-    this.common.hash_data_array = location.hash ? location.hash.split('#/') : [];
+    // Whoever reloads a page that says what went wrong wants the app.
+    const hash = /^#\/(app-issue|loading)\b/.test(location.hash) ? '' : location.hash;
+    this.common.hash_data = hash;
+    this.common.hash_data_array = hash ? hash.split('#/') : [];
 
     stopSecondTaps();
     this.device.followDarkMode();
@@ -104,13 +106,24 @@ export class StartUp {
       return;
     }
     this.live.tell(({ push }) => void push.followPermission(''));
-    // The network takes a moment to wake up, too.
-    await wait(100);
-    const state = await this.appData.fetch();
-    // One request without an answer is no reason to take the user away from what he is writing.
-    if (state !== 'ok' && !(state === 'technical_issue' && this.work.isWriting)) {
+    const state = await this.fetchPatiently();
+    // No answer is no reason to take the user away from what he is writing, nor is a connection that is lost again.
+    const mayStay = state === 'technical_issue' && (this.work.isWriting || !this.common.is_internet_available);
+    if (state !== 'ok' && !mayStay) {
       await this.nav.go('app-issue', { page_type: state });
     }
+  }
+
+  /** The network takes a moment to wake up, too: one lost request must not take away the page that a notification has opened. */
+  private async fetchPatiently(): ReturnType<AppData['fetch']> {
+    for (const pause of [100, 2000, 8000]) {
+      await wait(pause);
+      const state = await this.appData.fetch();
+      if (state !== 'technical_issue') {
+        return state;
+      }
+    }
+    return 'technical_issue';
   }
 
   private followKeyboard(): void {

@@ -96,6 +96,15 @@ describe('DashboardPage', () => {
     expect(picker.pickPeriod.mock.lastCall![1].selected).toEqual(week.day);
   });
 
+  it('asks for another type also after a refusal', async () => {
+    request.mockResolvedValueOnce(null);
+    const page = await open(user);
+    page.choose_type('texts');
+    await settled();
+    expect(sent()).toMatchObject({ type: 'texts', report_type: 'daily' });
+    expect(page.report).toBeTruthy();
+  });
+
   it('shows the latest report, whichever reply comes last', async () => {
     const page = await open(user);
     let answer!: (reply: object) => void;

@@ -82,7 +82,7 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
 
   protected choose_type(type: string): void {
     this.type = type;
-    if (this.report) {
+    if (this.asked) {
       this.is_filter_option_btn_open = false;
       this.reload('no');
     }

@@ -28,7 +28,7 @@ export abstract class RecoveryPage extends GuestPage {
     this.asking = true;
     const stillHere = samePage(this.common);
     const post_data = Object.fromEntries(fields.map((field) => [field, this.data[field]]));
-    const reply = await this.api.waitFor(() => this.api.post<Reply>(endpoint, { post_data }), { wanted: stillHere });
+    const reply = await this.api.waitFor(() => this.api.post<Reply>(endpoint, { post_data }), { changes: true, wanted: stillHere });
     this.asking = false;
     if (!reply || !stillHere()) {
       return undefined;

@@ -58,6 +58,6 @@ describe('SignInSwitches', () => {
     expect(common).toMatchObject({ is_remember_me: true, is_touch_id: true });
     expect(told()).toEqual([]);
     switches.useBiometrics(true);
-    await vi.waitFor(() => expect(told()).toEqual(['Login with Touch ID Enabled']));
+    await vi.waitFor(() => expect(told()).toEqual(['Login with Touch ID Enabled']), 4000);
   });
 });

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { listOf, type Choice } from '../../core/api/records';
-import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/wizard/contact-draft';
 import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -10,11 +9,12 @@ import { AppsOn } from '../../core/person/apps-on';
 import { ContactList } from '../../core/person/contact-list';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
-import type { ApptRecord } from '../appointment';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
-import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
+import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/wizard/contact-draft';
 import { emailChoices, phoneChoices } from '../../core/wizard/contact-rules';
+import type { ApptRecord } from '../appointment';
+import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
 
 const remove = 'Are you sure you want to delete this scheduled appointment?';
 const reAdd = 'Are you sure you want to re-add this appointment to the schedule?';

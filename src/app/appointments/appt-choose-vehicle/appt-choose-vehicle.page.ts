@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { SidePage } from '../draft/create/side-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
-import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
 import { parts } from '../../core/ui/parts';
+import { ChooseVehicle } from '../../core/vehicle/choose-vehicle';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { SidePage } from '../draft/create/side-page';
 
 /** A vehicle for an appointment, by year, make and model. */
 @Component({

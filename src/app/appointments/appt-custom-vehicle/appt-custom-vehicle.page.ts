@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { SidePage } from '../draft/create/side-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
-import { TypeVehicle } from '../../core/vehicle/type-vehicle';
 import { parts } from '../../core/ui/parts';
+import { TypeVehicle } from '../../core/vehicle/type-vehicle';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { SidePage } from '../draft/create/side-page';
 
 /** A vehicle for an appointment, as the customer tells it. */
 @Component({

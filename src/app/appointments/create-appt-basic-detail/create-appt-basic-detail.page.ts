@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { CustomerForm } from '../../core/wizard/customer-form';
-import { CreationPage } from '../draft/create/creation-page';
-import { ApptCustomer } from '../draft/appt-customer';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { ApptCustomer } from '../draft/appt-customer';
+import { CreationPage } from '../draft/create/creation-page';
 
 /** Whom a new appointment is for, and how to confirm it. */
 @Component({

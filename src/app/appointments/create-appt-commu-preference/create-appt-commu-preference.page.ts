@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { ContactChoice } from '../../core/wizard/contact-choice';
-import { CreationPage } from '../draft/create/creation-page';
-import { ApptCustomer } from '../draft/appt-customer';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { ApptCustomer } from '../draft/appt-customer';
+import { CreationPage } from '../draft/create/creation-page';
 
 /** To which address and number the messages of a new appointment go. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { CreationPage } from '../draft/create/creation-page';
 import { entryTests } from '../draft/review-tests';
 import { Slots } from '../draft/slots';
-import { WizardStep } from '../../core/wizard/wizard-step';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { SlotFields } from '../draft/steps/slot-fields';
 

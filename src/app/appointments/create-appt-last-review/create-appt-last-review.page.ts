@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { CreationPage } from '../draft/create/creation-page';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { isWrittenTo } from '../draft/appt-flow';
 import { ApptSaver } from '../draft/appt-saver';
+import { CreationPage } from '../draft/create/creation-page';
 import { ApptReview } from '../draft/steps/appt-review';
-import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** The whole of a new appointment, before it is added to the schedule. */
 @Component({

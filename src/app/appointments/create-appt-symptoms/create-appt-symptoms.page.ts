@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { CreationPage } from '../draft/create/creation-page';
-import { symptoms } from '../draft/tag-kinds';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { CreationPage } from '../draft/create/creation-page';
 import { TagStep } from '../draft/steps/tag-step';
+import { symptoms } from '../draft/tag-kinds';
 
 /** The symptoms of a new appointment. */
 @Component({

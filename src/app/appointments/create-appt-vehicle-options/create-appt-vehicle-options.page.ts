@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { CreationPage } from '../draft/create/creation-page';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { CreationPage } from '../draft/create/creation-page';
 import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle a new appointment is about. */

@@ -50,6 +50,7 @@ export class CustSubsScheduleListPage extends PersonPage {
     },
     rows: 'subs_cust_schedule_list_data',
     more: 'is_more_subs_cust_schedule',
+    allRows: 'is_background_load',
     id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id || undefined,
     cache: () => {
       const { customer_id, subscriber_id, cal_type } = this.common;

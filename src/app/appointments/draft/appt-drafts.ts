@@ -3,8 +3,8 @@ import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import { keepComparison, type ApptDraft, type DraftTag } from '../../core/common/state/drafts.state';
-import { settleContact } from '../../core/wizard/contact-rules';
 import type { ContactMethod } from '../../core/wizard/contact-draft';
+import { settleContact } from '../../core/wizard/contact-rules';
 import type { ApptRecord } from '../appointment';
 import { Slots } from './slots';
 

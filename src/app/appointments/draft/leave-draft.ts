@@ -5,13 +5,13 @@ import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
-import { apptFields, pick } from './draft-request';
-import type { SaveAction } from './save-choices';
-import { settleDraft } from './settle-draft';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { draftQuestion } from './draft-question';
+import { apptFields, pick } from './draft-request';
+import type { SaveAction } from './save-choices';
+import { settleDraft } from './settle-draft';
 
 interface Saved extends Reply {
   manual_schedule_id?: string;

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { parts } from '../../core/ui/parts';
 import { CustomerForm } from '../../core/wizard/customer-form';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { ApptCustomer } from '../draft/appt-customer';
 import { EditPage } from '../draft/edit/edit-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
 
 /** Whom an appointment is for, and how to confirm it, to be changed. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { ContactChoice } from '../../core/wizard/contact-choice';
-import { EditContactPage } from '../draft/edit/contact-page';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { EditContactPage } from '../draft/edit/contact-page';
 
 /** To which address and number the messages of an appointment go, to be changed. */
 @Component({

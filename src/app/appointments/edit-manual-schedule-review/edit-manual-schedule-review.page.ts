@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
-import { apptFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
-import { saveTests } from '../draft/review-tests';
-import { EditReviewPage } from '../draft/edit/review-page';
-import { ApptReview } from '../draft/steps/appt-review';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { apptFields } from '../draft/draft-request';
+import { EditReviewPage } from '../draft/edit/review-page';
+import { saveTests } from '../draft/review-tests';
+import { ApptReview } from '../draft/steps/appt-review';
 
 /** The whole of an appointment that was made here, to change it, bring it back or finish it. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { services } from '../draft/tag-kinds';
-import { EditPage } from '../draft/edit/edit-page';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { EditPage } from '../draft/edit/edit-page';
 import { TagStep } from '../draft/steps/tag-step';
+import { services } from '../draft/tag-kinds';
 
 /** The services of an appointment, to be changed. */
 @Component({

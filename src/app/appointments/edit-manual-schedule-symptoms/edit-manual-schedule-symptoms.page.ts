@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { symptoms } from '../draft/tag-kinds';
-import { EditPage } from '../draft/edit/edit-page';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { EditPage } from '../draft/edit/edit-page';
 import { TagStep } from '../draft/steps/tag-step';
+import { symptoms } from '../draft/tag-kinds';
 
 /** The symptoms of an appointment, to be changed. */
 @Component({

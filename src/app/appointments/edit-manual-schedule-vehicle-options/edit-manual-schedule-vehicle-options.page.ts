@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { EditPage } from '../draft/edit/edit-page';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { EditPage } from '../draft/edit/edit-page';
 import { VehicleOptions } from '../draft/steps/vehicle-options';
 
 /** Which vehicle an appointment is about, to be changed. */

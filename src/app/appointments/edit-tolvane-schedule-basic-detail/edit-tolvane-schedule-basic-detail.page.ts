@@ -3,12 +3,12 @@ import { FormsModule } from '@angular/forms';
 import { parts } from '../../core/ui/parts';
 import { ContactFields } from '../../core/wizard/contact-fields';
 import { ContactMethodChoice } from '../../core/wizard/contact-method';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { ApptCustomer } from '../draft/appt-customer';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditPage } from '../draft/edit/edit-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
 
-/** How the customer of a synced appointment is reached. Who he is stands in the shop's own software. */
+/** How the customer of an imported appointment is reached. Who he is stands in the shop's own software. */
 @Component({
   selector: 'app-edit-tolvane-schedule-basic-detail',
   imports: [parts, WizardStep, ContactFields, ContactMethodChoice, FormsModule],

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ContactChoice } from '../../core/wizard/contact-choice';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { EditContactPage } from '../draft/edit/contact-page';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
-import { WizardStep } from '../../core/wizard/wizard-step';
 
-/** To which address and number the messages of a synced appointment go. */
+/** To which address and number the messages of an imported appointment go. */
 @Component({
   selector: 'app-edit-tolvane-schedule-commu-preference',
   imports: [WizardStep, ContactChoice],

@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { IonChip } from '@ionic/angular/ion-chip';
-import { contactFields } from '../draft/draft-request';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
-import { importedSaveTests } from '../draft/review-tests';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { contactFields } from '../draft/draft-request';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditReviewPage } from '../draft/edit/review-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
+import { importedSaveTests } from '../draft/review-tests';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { ReviewRows } from '../draft/steps/review-rows';
 
-/** An appointment of the shop's own software: whom it reaches can be changed here, the rest only there. */
+/** An imported appointment: whom it reaches can be changed here, the rest only there. */
 @Component({
   selector: 'app-edit-tolvane-schedule-review',
   imports: [parts, WizardStep, IonChip, LoadFailed, MyLocationField, ReviewRows],

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
-import type { ApptRecord } from '../appointment';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
+import type { ApptRecord } from '../appointment';
 
-/** Who comes when, with what, and what the shop's own system says of it. */
+/** Who comes when, with what, and what the shop's own software says of it. */
 @Component({
   selector: 'appt-summary',
   imports: [parts, EmailText, PreferredWay],
@@ -65,7 +65,7 @@ export class ApptSummary {
     ].filter(({ value }) => value);
   });
 
-  /** Only told here; they are changed in the shop's system. */
+  /** Only told here; they are changed in the shop's own software. */
   protected readonly choices = computed(() => {
     const appt = this.appt();
     return [

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { Navigation } from '../../core/navigation/navigation';
-import type { ApptRecord } from '../appointment';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
+import type { ApptRecord } from '../appointment';
 
-/** The vehicle as the shop's own system knows it. Leads to what was done to it. */
+/** The vehicle as the shop's own software knows it. Leads to what was done to it. */
 @Component({
   selector: 'appt-vehicle',
   imports: [parts, StateLine],

@@ -8,13 +8,13 @@ import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
 import { recordIds } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
 import { ApptVehicle } from './appt-vehicle';
-import { parts } from '../../core/ui/parts';
 
 /** The list that an appointment stands in, by its state. */
 const lists = [

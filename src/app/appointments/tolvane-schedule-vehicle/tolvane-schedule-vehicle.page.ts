@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { parts } from '../../core/ui/parts';
+import { WizardStep } from '../../core/wizard/wizard-step';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditPage } from '../draft/edit/edit-page';
-import { WizardStep } from '../../core/wizard/wizard-step';
 
-/** The vehicle of a synced appointment, which is changed in the shop's own software only. */
+/** The vehicle of an imported appointment, which is changed in the shop's own software only. */
 @Component({
   selector: 'app-tolvane-schedule-vehicle',
   imports: [parts, WizardStep],

@@ -48,6 +48,19 @@ describe('a request', () => {
     expect(logout.mock.calls.map(([{ message }]) => message)).toEqual(ended ? [ended] : []);
   });
 
+  it.each<[object, RequestOptions<Reply>, string?]>([
+    [{}, {}, lostConnection],
+    [{}, { changes: true }, unknownOutcome],
+    // A page that loads unseen offers to try again.
+    [{}, { overlay: false, refused: () => toast({ message: 'Gone.' }) }],
+    [{ status: 'error' }, { overlay: false }, lostConnection],
+    [{ status: 'error' }, { changes: true }, unknownOutcome],
+  ])('answered %j without a word, with %o, tells %s', async (reply, options, told) => {
+    fetched.mockImplementation(async () => new Response(JSON.stringify(reply)));
+    expect(await api.request('x', {}, options)).toBeNull();
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(told ? [told] : []);
+  });
+
   it.each(['success', 'error', 'member_not_found'])('of an earlier session counts for nothing: "%s"', async (status) => {
     fetched.mockImplementation(async () => {
       api.session++;

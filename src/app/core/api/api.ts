@@ -29,6 +29,11 @@ export interface RequestOptions<R extends Reply> {
 /** Milliseconds until an answer is given up: a weak network may never bring one. */
 const patience = { load: 60_000, change: 180_000, upload: 600_000 };
 
+const signInFirst = 'Please login with your details.';
+
+/** What is said when nothing came that says more. What never left the device has not happened. */
+const noAnswer = (changes = false): string => (changes && navigator.onLine ? unknownOutcome : lostConnection);
+
 /** Sends requests and follows the reply convention, so that callers see nothing but success. */
 @Injectable({ providedIn: 'root' })
 export class Api {
@@ -53,7 +58,7 @@ export class Api {
     const session = this.session;
     const { overlay = true, wanted = () => true, on = {}, other = 'toast', unplaced } = options;
     if (!this.common.main_scope_data.token || !this.common.user_data) {
-      this.events.publish('on_logout', { message: 'Please login with your details.' });
+      this.events.publish('on_logout', { message: signInFirst });
       return null;
     }
     const place = unplaced ? {} : { location_id: this.common.user_data.location_id };
@@ -76,31 +81,40 @@ export class Api {
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     } else if (wanted() && other === 'toast') {
-      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: reply.message || noAnswer(options.changes), status: 'error' });
       options.refused?.(reply);
     }
     return null;
   }
 
-  /** Covers the screen until the answer is there, unless told not to, and tells the user when none came. */
+  /**
+   * Covers the screen until the answer is there, unless told not to, and tells the user when none came. What changes
+   * nothing can be left when it takes long.
+   */
   async waitFor<R>(
     answer: () => Promise<R>,
     { overlay, changes, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'wanted'> = {},
   ): Promise<R | null> {
     const session = this.session;
-    // What never left the device has not happened.
-    const message = changes && navigator.onLine ? unknownOutcome : lostConnection;
+    const message = noAnswer(changes);
     const loading = overlay === false ? null : this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
-    const reply = await answer().catch(() => null);
+    const left = Symbol();
+    const reply = await Promise.race([
+      answer().catch(() => null),
+      ...(loading && !changes ? [this.overlays.left(loading).then(() => left)] : []),
+    ]);
     if (loading) {
       this.overlays.hideLoading(loading);
+    }
+    if (reply === left) {
+      return null;
     }
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted() && !isSaid) {
       this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     }
-    return reply;
+    return reply as R | null;
   }
 
   /** The server no longer knows the session: leaves the user name for the sign-in form and ends it here too. */
@@ -111,7 +125,7 @@ export class Api {
     if (reply.type === 'coprorate_location') {
       this.common.is_corporate_location_logout = true;
     }
-    this.events.publish('on_logout', { message: reply.message });
+    this.events.publish('on_logout', { message: reply.message || signInFirst });
   }
 
   /** Sends one request with the stored session. Fails when no proper reply comes. */
@@ -120,6 +134,7 @@ export class Api {
     body: Envelope = {},
     { files: upload, changes }: Pick<RequestOptions<R>, 'files' | 'changes'> = {},
   ): Promise<R> {
+    const { session } = this;
     const auto_append_data = await this.sessionBlock();
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
@@ -132,7 +147,16 @@ export class Api {
     if (!response.ok) {
       throw new Error(`${endpoint} answered ${response.status}`);
     }
-    return response.json();
+    const reply: R | null = await response.json();
+    if (!reply?.status) {
+      throw new Error(`${endpoint} answered without a status`);
+    }
+    const newer = reply.status === 'member_not_found' && auto_append_data && (await this.storage.newerToken(auto_append_data.token));
+    if (newer && session === this.session) {
+      this.common.main_scope_data.token = newer;
+      return this.post(endpoint, body, { files: upload, changes });
+    }
+    return reply;
   }
 
   async getAPIData(): Promise<BasicInfo | undefined> {

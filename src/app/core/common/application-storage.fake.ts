@@ -10,6 +10,7 @@ export const memoryStorage = () => {
       save,
       saveSession: (values: object) => Object.entries(values).forEach(([key, value]) => save(key, value)),
       get: async (key: string) => kept[key] ?? null,
+      newerToken: async () => null,
     },
   };
 };

@@ -47,6 +47,9 @@ interface UnsentMessage {
   media_files: { data: string; file_type: string }[];
 }
 
+/** Milliseconds that the store has for an answer, and once it has failed to give one. */
+const patience = { first: 3000, later: 50 };
+
 type Values<K extends keyof Stored> = { [Key in K]?: Stored[Key] | null };
 type SessionValues = Values<(typeof ofSession)[number]>;
 
@@ -54,13 +57,14 @@ const isOfSession = (key: keyof Stored): key is (typeof ofSession)[number] => of
 
 /**
  * Keeps the stored values, with a copy in memory so that what was saved is read back at once. Where the browser stores
- * nothing, the copies are all there is.
+ * nothing, or its store never answers, the copies are all there is.
  */
 @Injectable({ providedIn: 'root' })
 export class ApplicationStorage {
   private readonly store = createStore('trellisor', 'storage');
   /** null: known to hold nothing. */
   private readonly copies: Values<keyof Stored> = {};
+  private isSilent = false;
 
   /** An empty value removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null | undefined): void {
@@ -90,6 +94,18 @@ export class ApplicationStorage {
   forgetSession(): void {
     this.inOwnSession((_, store) => store.delete('SESSION_KEY'));
     Object.assign(this.copies, noSession());
+  }
+
+  /** The token that has replaced this one: another tab may have renewed the session, and it goes on here, too. */
+  async newerToken(token: string): Promise<string | null> {
+    if (this.copies.TOKEN_KEY === token) {
+      const stored = await this.read<SessionValues>('SESSION_KEY');
+      if (stored?.TOKEN_KEY && stored.SESSION_KEY === this.copies.SESSION_KEY) {
+        Object.assign(this.copies, stored);
+      }
+    }
+    const newest = this.copies.TOKEN_KEY;
+    return newest && newest !== token ? newest : null;
   }
 
   /** Waits until all that was saved so far outlives the app. */
@@ -143,10 +159,19 @@ export class ApplicationStorage {
   }
 
   private async read<T>(key: keyof Stored): Promise<T | undefined> {
+    const silence = Symbol();
+    let timer: ReturnType<typeof setTimeout>;
+    const limit = new Promise<typeof silence>((resolve) => {
+      timer = setTimeout(() => resolve(silence), this.isSilent ? patience.later : patience.first);
+    });
     try {
-      return await get<T>(key, this.store);
+      const answer = await Promise.race([get<T>(key, this.store), limit]);
+      this.isSilent = answer === silence;
+      return answer === silence ? undefined : (answer as T | undefined);
     } catch {
       return undefined;
+    } finally {
+      clearTimeout(timer!);
     }
   }
 

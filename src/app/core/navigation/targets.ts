@@ -200,6 +200,9 @@ const catalogue = {
   },
   'view-vehicle-on-file-vehicle': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
   'view-vehicle-on-file-service': { person: 'silent', query: { vehicle_filter: '' }, shared: true, detour: noVehicle },
+  'edit-tolvane-vehicle': { person: 'told', query: { vehicle_filter: '', from_page: 'service' }, untimed: true },
+  'edit-vehicle-profile': { person: 'told', query: { vehicle_profile_id: '' }, untimed: true },
+  'save-vehicle-mileage': { person: 'told', query: { vehicle_profile_id: '' }, untimed: true },
   'cust-subs-service-history-vehicle-list': { person: 'told' },
   'cust-subs-vehicle-service-history-list': {
     person: 'told',

@@ -114,6 +114,15 @@ export class Overlays {
     void loading?.then((element) => element.dismiss());
   }
 
+  /** Offers a way out of a wait that takes long, by a tap or the back button. Answers once the user has taken it. */
+  async left(loading: Promise<HTMLIonLoadingElement>): Promise<void> {
+    const element = await loading;
+    const offer = setTimeout(() => Object.assign(element, { message: 'Tap to stop waiting.', backdropDismiss: true }), 5000);
+    const { role } = await element.onWillDismiss();
+    clearTimeout(offer);
+    return role === 'backdrop' ? undefined : new Promise(() => undefined);
+  }
+
   show_toast_success_error_msg({ message, status }: { message?: string; status: 'success' | 'error' }): void {
     if (message) {
       this.told = this.toast(message, status, Number(this.common.basic_info.app_msg_fade_time) || 2000);

@@ -34,6 +34,8 @@ export interface ListSource<Row> {
   took?: (reply: ListReply) => void;
   /** Comes after the message that the list was refused with. */
   refused?: () => void;
+  /** A status that means that there can be no rows, and why. */
+  none?: string;
 }
 
 /** What a row becomes; null takes it out of the list. */
@@ -261,18 +263,21 @@ export class PagedList<Row extends object> {
     const { round } = this;
     const wanted = () => round === this.round;
     this.loading = true;
-    const { endpoint, more, allRows = 'is_background_load', refused } = this.source;
+    const { endpoint, more, allRows = 'is_background_load', refused, none } = this.source;
     const paging = {
       page,
       ...(this.source.allRows === undefined && { is_back_from_detail_page: !!this.returnTo && !this.rows?.length }),
       ...(allRows && { [allRows]: background }),
     };
     const changes = this.changes.accepted.since();
-    const reply = await this.api.request<ListReply>(
+    let empty: ListReply | null = null;
+    const on = none ? { [none]: (reply: ListReply) => (empty = reply) } : undefined;
+    const answer = await this.api.request<ListReply>(
       endpoint,
       { ...this.asked, ...(more && paging) },
-      { overlay: false, wanted, refused },
+      { overlay: false, wanted, refused, on },
     );
+    const reply = answer ?? empty;
     if (!wanted()) {
       return;
     }

@@ -3,12 +3,13 @@ import { Common } from '../common/common';
 import { EditFrame } from '../page/edit-frame';
 import type { AnyChecks } from '../page/form';
 import { LoadFailed } from '../page/load-failed';
+import type { RecordLoader } from '../page/record-loader';
 import { parts } from '../ui/parts';
 import { OpenPerson } from './open-person';
 import { PageCustSubsMenu } from './section-menu';
 import { get_cust_subs_sub_page_title } from './title';
 
-/** A page on which something of the open person is filled in; it shows once his record is there. */
+/** A page on which something of the open person is filled in; it shows once his record is there, or the one that is named. */
 @Component({
   selector: 'person-edit-frame',
   imports: [parts, EditFrame, LoadFailed, PageCustSubsMenu],
@@ -18,16 +19,16 @@ import { get_cust_subs_sub_page_title } from './title';
       [title]="title"
       [heading]="heading()"
       back="Cancel"
-      [save]="common.single_cust_subs_data && !person.covered ? save() : ''"
+      [save]="isThere && !isComing ? save() : ''"
       [icon]="icon()"
       [form]="form()"
       (left)="left.emit()"
       (saved)="saved.emit()"
     >
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      @if (person.covered) {
+      @if (isComing) {
         <ion-spinner aria-label="Loading" />
-      } @else if (common.single_cust_subs_data) {
+      } @else if (isThere) {
         <ng-content />
       } @else {
         <load-failed (again)="again.emit()" />
@@ -40,6 +41,8 @@ export class PersonEditFrame {
   readonly save = input('Done');
   readonly icon = input('fas fa-pen');
   readonly form = input<AnyChecks>();
+  /** What is filled in, if not the person. */
+  readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered'>>();
   readonly left = output();
   readonly saved = output();
   /** The record did not come, and is asked for once more. */
@@ -47,6 +50,14 @@ export class PersonEditFrame {
 
   protected readonly common = inject(Common);
   protected readonly person = inject(OpenPerson);
+
+  protected get isThere(): boolean {
+    return !!(this.record() ?? { value: this.common.single_cust_subs_data }).value;
+  }
+
+  protected get isComing(): boolean {
+    return (this.record() ?? this.person).covered;
+  }
 
   protected get title(): string {
     return get_cust_subs_sub_page_title(this.common.single_cust_subs_data);

@@ -38,13 +38,18 @@ export abstract class PersonPage extends SignedInPage {
 
   protected override load(): void {
     if (!this.common.customer_id && !this.common.subscriber_id) {
-      this.overlays.show_toast_success_error_msg({ message: 'Customer OR Subscriber not found.', status: 'error' });
-      void this.nav.go('customers');
+      this.findNobody();
       return;
     }
     void this.reload();
     // For title and sections, unless the page has just asked for him.
     void this.openPerson.fetch();
+  }
+
+  /** The address names nobody, or nothing of his. */
+  protected findNobody(): void {
+    this.overlays.show_toast_success_error_msg({ message: 'Customer OR Subscriber not found.', status: 'error' });
+    void this.nav.go('customers');
   }
 
   /** Loads what the page shows: on entry, and again after a change. */

@@ -19,10 +19,14 @@ const withPlainText = (markup: string): string =>
     .replace(/&(?!#?\w+;)/g, '&amp;')
     .replace(/<(?!!--)(?:\/?([a-z][\w:-]*)(?=>|[\s/][^<>]*>))?/gi, (start, name) => (isTag(name) ? start : start.replace('<', '&lt;')));
 
+/** Scripts in attributes under names that say nothing: none runs, but the browser would report each as an attack. */
+const withoutHandlers = (markup: string): string =>
+  markup.replace(/<[a-z][^<>]*>/gi, (tag) => tag.replace(/([\s"'])(on\w+\s*=)/gi, '$1data-$2'));
+
 /** Nothing in a template runs or loads. */
 function parse(markup: Markup): HTMLTemplateElement {
   const template = document.createElement('template');
-  template.innerHTML = withPlainText(markup ?? '');
+  template.innerHTML = withoutHandlers(withPlainText(markup ?? ''));
   return template;
 }
 
@@ -86,7 +90,7 @@ class OutsideLinks {
   }
 }
 
-/** Lets the links of a text open outside the app, never in its place. */
+/** Leaves formatting and links of a text, and lets the links open outside the app, never in its place. */
 @Pipe({ name: 'hrefToJs' })
 export class HrefToJsPipe implements PipeTransform {
   constructor() {
@@ -95,9 +99,14 @@ export class HrefToJsPipe implements PipeTransform {
 
   transform(markup: Markup): string {
     const template = parse(markup);
-    // With the app's own styles a text could cover the page.
-    for (const element of template.content.querySelectorAll('[class]')) {
+    // Whatever is loaded tells a stranger when the text is read.
+    for (const media of template.content.querySelectorAll('img, picture, source, audio, video, track')) {
+      media.replaceWith(media.getAttribute('alt') ?? '');
+    }
+    for (const element of template.content.querySelectorAll('[class], [background]')) {
+      // With the app's own styles a text could cover the page.
       element.removeAttribute('class');
+      element.removeAttribute('background');
     }
     for (const link of template.content.querySelectorAll('[href]')) {
       link.setAttribute('rel', 'external');

@@ -1,5 +1,5 @@
 import { type AfterViewInit, Directive, ElementRef, inject, output } from '@angular/core';
-import { currencyFormat, typedPhone } from '../text/formats';
+import { currencyFormat, numberFormat, typedPhone } from '../text/formats';
 
 /** Where the caret goes: behind the digit that it was behind, whatever separators came or went. */
 function caretIn(text: string, before: string): number {
@@ -58,15 +58,9 @@ export class OnlyDigitsDirective extends FormatDirective {
   }
 }
 
-/** An amount of money, typed from the cents up. */
-@Directive({ selector: '[CurrencyFormatter]', host: { '(focusin)': 'refresh($event)' } })
-export class CurrencyFormatterDirective extends FormatDirective implements AfterViewInit {
-  readonly onChangeCurrency = output<string>();
-  protected format = currencyFormat;
-  protected announce(text: string): void {
-    this.onChangeCurrency.emit(text);
-  }
-
+/** For what its form may hold before it is typed in. */
+@Directive({ host: { '(focusin)': 'refresh($event)' } })
+abstract class AmountDirective extends FormatDirective implements AfterViewInit {
   /** A form hands its field the first value one turn late. */
   ngAfterViewInit(): void {
     void Promise.resolve().then(() => {
@@ -82,5 +76,25 @@ export class CurrencyFormatterDirective extends FormatDirective implements After
     if (input.value && this.format(input.value) !== input.value) {
       input.dispatchEvent(new Event('input', { bubbles: true }));
     }
+  }
+}
+
+/** An amount of money, typed from the cents up. */
+@Directive({ selector: '[CurrencyFormatter]' })
+export class CurrencyFormatterDirective extends AmountDirective {
+  readonly onChangeCurrency = output<string>();
+  protected format = currencyFormat;
+  protected announce(text: string): void {
+    this.onChangeCurrency.emit(text);
+  }
+}
+
+/** A count, in groups of three digits. */
+@Directive({ selector: '[number-formatter]' })
+export class NumberFormatterDirective extends AmountDirective {
+  readonly onChangeNumber = output<string>();
+  protected format = numberFormat;
+  protected announce(text: string): void {
+    this.onChangeNumber.emit(text);
   }
 }

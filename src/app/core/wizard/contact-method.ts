@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
-import type { ContactMethod } from './contact-draft';
 import { Overlays } from '../overlays/overlays';
 import { ChoiceRow } from '../ui/choice-row';
 import { parts } from '../ui/parts';
+import type { ContactMethod } from './contact-draft';
 import { unreached } from './contact-rules';
 import type { DraftCustomer } from './draft-customer';
 

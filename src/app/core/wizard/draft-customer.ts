@@ -3,8 +3,8 @@ import { Api } from '../api/api';
 import { listOf, type Choice, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import type { ContactDraft, ContactMethod, DraftPerson } from './contact-draft';
 import { Overlays } from '../overlays/overlays';
+import type { ContactDraft, ContactMethod, DraftPerson } from './contact-draft';
 import { contactGap, emailChoices, phoneChoices, settleContact } from './contact-rules';
 import { TypedContact, type TypedField } from './typed-contact';
 

@@ -1,8 +1,8 @@
 import type { Api } from '../api/api';
 import { isOn, type Flag, type Reply } from '../api/records';
-import type { ContactDraft } from './contact-draft';
 import { isEmail } from '../text/email';
 import { phone } from '../text/formats';
+import type { ContactDraft } from './contact-draft';
 
 /** What is typed of a customer and looked up while it is typed. */
 export type TypedField = 'name' | 'email' | 'phone';

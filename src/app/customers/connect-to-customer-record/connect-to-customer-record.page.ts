@@ -7,7 +7,7 @@ import { SearchBar } from '../../core/page/search-bar';
 import { PersonPage } from '../../core/person/person-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
-import { SyncNotice } from '../sync-notice';
+import { SyncNotice } from '../../core/ui/sync-notice';
 
 interface CustomerConnectItem {
   customer_id: string;

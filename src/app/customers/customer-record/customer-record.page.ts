@@ -15,7 +15,7 @@ import { ScoreTile } from '../../core/person/card/score-tile';
 import { CustomerStatus } from '../../core/person/card/settings/customer-status';
 import { FollowupPreferenceBlock } from '../../core/person/card/settings/followup-preference';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
-import { SyncNotice } from '../sync-notice';
+import { SyncNotice } from '../../core/ui/sync-notice';
 import { RecordBlock } from './record-block';
 
 /** The customer as the shop's own software has him on file. */

@@ -15,7 +15,7 @@ interface ScheduledAppt {
   name: string;
   appt_date_time: string;
   ymm: string;
-  /** Set when it was made here; otherwise it came from the shop's own software. */
+  /** Set when it was made here; otherwise it was imported. */
   manual_schedule_id: string;
   schedule_id: string;
 }
@@ -76,6 +76,7 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
     }),
     rows: 'appt_connect_list_data',
     more: 'is_more_not_connected_appt_list',
+    allRows: '',
     id: ({ manual_schedule_id, schedule_id }) => `${manual_schedule_id} ${schedule_id}`,
   });
 

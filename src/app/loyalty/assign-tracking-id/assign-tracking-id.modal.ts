@@ -92,6 +92,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
     body: () => ({ deal_id: this.deal_id() }),
     rows: 'unassigned_voucher_list_data',
     more: 'is_more_unassigned_voucher',
+    allRows: '',
     next: 'unassigned_voucher_next_page',
   });
   protected readonly chosen = new Selection(() => this.codes.rows ?? []);

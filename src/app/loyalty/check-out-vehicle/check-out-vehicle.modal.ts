@@ -51,6 +51,7 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
     body: () => ({ ...this.ids, coupon_list_mode: 'unused', page_type: 'checkout' }),
     rows: 'coupon_list_data',
     more: 'is_more_coupon',
+    allRows: 'is_background_load',
   });
 
   protected readonly couponActions: RowAction<Coupon>[] = [

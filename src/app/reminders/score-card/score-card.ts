@@ -1,3 +1,4 @@
+import type { VehicleStatus } from '../../core/vehicle/vehicle-status';
 import type { Flag, Listed } from '../../core/api/records';
 import type { Score } from '../../core/person/card/score-face';
 import type { VisitStatus } from '../../core/person/records';
@@ -10,8 +11,6 @@ export interface ScoreCardItem {
   /** Only somebody who has signed up can get them. */
   based_on_subscriber?: Flag;
 }
-
-export type VehicleStatus = 'active' | 'inactive' | 'sold' | '';
 
 export interface ScoreCardVehicle {
   vehicle_id: string;

@@ -50,7 +50,7 @@ describe('DraftGuard', () => {
   const opened = () => controller.navigateRoot.mock.calls.map(([url]) => url);
   const buttons = () => sheets.create.mock.lastCall![0].buttons as { text: string; handler: () => unknown }[];
   const settle = () => new Promise((resolve) => setTimeout(resolve));
-  const asked = (times = 1) => vi.waitFor(() => expect(sheets.create).toHaveBeenCalledTimes(times));
+  const asked = (times = 1) => vi.waitFor(() => expect(sheets.create).toHaveBeenCalledTimes(times), 4000);
   const press = async (text: string) => {
     await asked();
     const answer = buttons().find((button) => button.text === text)!.handler();

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { constant } from '../../core/constant';
 import { appStorePrompt, problems, type Problem } from './app-store-problems';
 import { PromptFrame, UrgentPrompt } from './urgent-prompt';
 import { parts } from '../../core/ui/parts';
@@ -25,7 +26,7 @@ import { parts } from '../../core/ui/parts';
             @if (problem === 'quib5_version') {
               <div class="plate">
                 <i class="fas fa-download" aria-hidden="true"></i>
-                <p>use this download code<strong>KEVA</strong></p>
+                <p>use this download code<strong>{{ constant.enroll_download_code }}</strong></p>
               </div>
               @if (prompt.owner) {
                 <ion-button (click)="device.openLink(user.enroll_apple_support_url)">Click here to enroll in Apple</ion-button>
@@ -55,6 +56,7 @@ import { parts } from '../../core/ui/parts';
   `,
 })
 export default class UrgentAppUpdates extends UrgentPrompt {
+  protected readonly constant = constant;
   protected readonly problems = problems;
   private readonly user = this.common.user_data!;
   protected readonly prompt = appStorePrompt(this.user);

@@ -1,9 +1,9 @@
 import { Directive, inject } from '@angular/core';
 import { equals } from '../../../core/common/equals';
 import { newApptDraft } from '../../../core/common/state/drafts.state';
-import { apptFields } from '../draft-request';
 import { SignedInPage } from '../../../core/page/signed-in-page';
 import type { ApptFlow } from '../appt-flow';
+import { apptFields } from '../draft-request';
 import type { Step } from '../steps';
 import { CreationPages } from './creation-pages';
 

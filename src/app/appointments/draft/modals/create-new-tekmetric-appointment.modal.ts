@@ -1,13 +1,13 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Common } from '../../../core/common/common';
-import { hasService, hasSymptom } from '../draft-checks';
-import { pick } from '../draft-request';
-import { settleDraft } from '../settle-draft';
 import { parts } from '../../../core/ui/parts';
 import { ContactFields } from '../../../core/wizard/contact-fields';
 import { CustomerPick } from '../../../core/wizard/customer-pick';
 import type { ApptStop } from '../appt-flow';
+import { hasService, hasSymptom } from '../draft-checks';
+import { pick } from '../draft-request';
+import { settleDraft } from '../settle-draft';
 import type { Step } from '../steps';
 import { descriptionOf, titleOf } from './appt-texts';
 import { EntryModal } from './entry-modal';

@@ -11,9 +11,9 @@ import { TypeVehicle } from '../../../core/vehicle/type-vehicle';
 import { ContactChoice } from '../../../core/wizard/contact-choice';
 import { CustomerResults } from '../../../core/wizard/customer-results';
 import { parentOf, type Step } from '../steps';
-import { services, symptoms } from '../tag-kinds';
 import { TagStep } from '../steps/tag-step';
 import { VehicleOptions } from '../steps/vehicle-options';
+import { services, symptoms } from '../tag-kinds';
 import type { EntryFlow } from './entry-flow';
 
 export type StepTitles = { [step in Step]?: string };

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../../core/api/records';
-import { isCell } from '../../../core/wizard/contact-rules';
 import { Actions } from '../../../core/page/actions';
 import { phone } from '../../../core/text/formats';
+import { isCell } from '../../../core/wizard/contact-rules';
 import { EntryCustomer } from './entry-customer';
 
 /** The customer of an appointment in Tekmetric, where he needs a record of his own. */

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
-import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import { parseDay } from '../../../core/text/days';
+import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import type { Step } from '../steps';
 import { EntryFlow } from './entry-flow';
 import { TekmetricCustomer } from './tekmetric-customer';

@@ -5,8 +5,8 @@ import { Common } from '../../../core/common/common';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { parseDay } from '../../../core/text/days';
 import { parts } from '../../../core/ui/parts';
-import { Slots } from '../slots';
 import { DropOffField } from '../../../core/vehicle/drop-off-field';
+import { Slots } from '../slots';
 
 /** When the customer comes: a month to tap a day in, and the free times of that day. */
 @Component({

@@ -6,8 +6,8 @@ import { PickDay } from '../../../core/modals/pick-day';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { parseDay } from '../../../core/text/days';
 import { parts } from '../../../core/ui/parts';
-import { Slots } from '../slots';
 import { DropOffField } from '../../../core/vehicle/drop-off-field';
+import { Slots } from '../slots';
 
 /** When the customer comes, and to which drop-off location. Rows that stand in it come after the time. */
 @Component({

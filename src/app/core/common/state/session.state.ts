@@ -30,7 +30,7 @@ export const deviceState = () => ({
   app_version_number: '',
   is_internet_available: true,
   network_type: 'none',
-  LOGO_CLASS_NAME: 'keva',
+  LOGO_CLASS_NAME: 'trellisor',
   biometryType: '' as 'face' | 'touch' | '',
   is_touch_or_finger_available: false,
   time_sensitive_notifications: false,

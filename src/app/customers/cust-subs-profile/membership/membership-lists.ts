@@ -4,11 +4,11 @@ import { Api } from '../../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
 import { samePage } from '../../../core/common/same-page';
-import type { SearchType } from '../../../core/common/state/lists.state';
 import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { Overlays } from '../../../core/overlays/overlays';
+import { ConnectSearch } from '../../../core/person/connect-search';
 import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
 import { assignTrackingId } from '../../../loyalty/open';
@@ -38,6 +38,7 @@ export class MembershipLists extends ContactBlock {
   private readonly invites = inject(Invites);
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
+  private readonly search = inject(ConnectSearch);
   protected readonly nav = inject(Navigation);
   protected readonly membership = inject(Membership);
 
@@ -51,26 +52,8 @@ export class MembershipLists extends ContactBlock {
     void this.nav.go(page, { customer_id, subscriber_id });
   }
 
-  /** The customer record is looked for by something that the subscriber has told. */
   protected open_customer_connect_search_options(): void {
-    const { subs_fname = '', subs_lname = '', subs_email, subs_profile_phone, subs_phone } = this.person();
-    const by = (word: string | undefined, type: SearchType) => ({
-      text: `Search by ${word}`,
-      when: !!word,
-      does: () => {
-        Object.assign(this.common.main_scope_data, { cust_last_name: word, cust_last_name_type: type });
-        this.goTo('connect-to-customer-record');
-      },
-    });
-    void this.overlays.choose(
-      [
-        by(`${subs_fname} ${subs_lname}`, 'email_name'),
-        by(subs_email, 'email_name'),
-        by(subs_profile_phone, 'phone'),
-        by(subs_phone === subs_profile_phone ? '' : subs_phone, 'phone'),
-      ],
-      'Choose search method to connect',
-    );
+    this.search.open_customer_connect_search_options(this.person());
   }
 
   protected open_send_email_invite_modal(): void {
@@ -85,7 +68,7 @@ export class MembershipLists extends ContactBlock {
   protected async get_live_deal_list(): Promise<void> {
     const reply = await this.api.request<Deals>(
       'get_live_deal_list',
-      { },
+      {},
       { wanted: samePage(this.common) },
     );
     if (reply) {

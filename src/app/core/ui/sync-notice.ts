@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** Says above the tabs why a customer may be missing: the shop's own software hands its records over with a delay. */
+/** Says above the tabs why a record may be missing or old: the shop's own software hands its records over with a delay. */
 @Component({
   selector: 'sync-notice',
   styles: `
@@ -14,7 +14,7 @@ import { Component, input } from '@angular/core';
     }
     i { padding-top: 2px; }
   `,
-  template: `<i [class]="icon()" aria-hidden="true"></i><p><b>IMPORTANT:</b> <ng-content /></p>`,
+  template: `<i [class]="icon()" aria-hidden="true"></i><p><ng-content /></p>`,
 })
 export class SyncNotice {
   readonly icon = input('fas fa-exclamation-triangle');

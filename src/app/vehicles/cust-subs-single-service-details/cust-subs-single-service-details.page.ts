@@ -1,0 +1,145 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { isOn, listOf } from '../../core/api/records';
+import { LogHistory } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Actions } from '../../core/page/actions';
+import { ListTabs, type ListTab } from '../../core/page/list-tabs';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
+import { parts } from '../../core/ui/parts';
+import { SavedToggle } from '../../core/ui/saved-toggle';
+import { addManualTask } from '../../tasks/open';
+import { isSynced, type ServiceDetails } from '../records';
+import { serviceSource, type ServiceIds } from '../service-source';
+import { ServiceTags } from '../service-tags';
+import { ServiceLoyalty } from './service-loyalty';
+import { ServicePrices } from './service-prices';
+import { ServiceSummary } from './service-summary';
+
+type Tab = 'invoice_detail' | 'customer_concerns' | 'activity_log';
+
+/** One visit: a repair order of the shop's own software, or an entry made by hand. */
+@Component({
+  selector: 'app-cust-subs-single-service-details',
+  imports: [
+    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LoadFailed, LogHistory, Nl2brPipe, PageCustSubsMenu, PageFrame, SavedToggle, ServiceLoyalty,
+    ServicePrices, ServiceSummary,
+  ],
+  templateUrl: './cust-subs-single-service-details.page.html',
+})
+export class CustSubsSingleServiceDetailsPage extends PersonPage {
+  protected override readonly section = 'history_page';
+  private readonly actions = inject(Actions);
+  private readonly tags = inject(ServiceTags);
+  protected readonly isOn = isOn;
+  protected readonly isSynced = isSynced;
+  protected readonly listOf = listOf;
+  protected page_tab: Tab = 'invoice_detail';
+
+  protected readonly service = this.record<ServiceDetails>({
+    ...serviceSource(this.common, () => this.visit),
+    taken: (record) => (this.common.single_service_details = record),
+    refused: () => void this.nav.go('customers'),
+  });
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_roheader_log_history',
+    ids: () => {
+      const { customer_id, subscriber_id, ronumber } = this.visit;
+      return { customer_id, subscriber_id, ronumber };
+    },
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.cust_subs_service_history_detail_data,
+  });
+
+  private get visit(): ServiceIds {
+    const { customer_id, subscriber_id, vehicle_filter, manual_service_id, ronumber } = this.common;
+    return { customer_id, subscriber_id, vehicle_filter, manual_service_id, ronumber };
+  }
+
+  /** Only Tekmetric tells what a customer was worried about, and what happened around an order. */
+  protected tabsOf(service: ServiceDetails): ListTab[] {
+    const name = isSynced(service) ? `Invoice #${service.RONumber}` : (service.page_title ?? '');
+    return [
+      { name, value: 'invoice_detail' },
+      ...(isSynced(service) && isOn(this.common.user_data?.is_tekmetric_live_api)
+        ? [
+            { name: 'Customer Concerns', value: 'customer_concerns' },
+            { name: 'Activity Log', value: 'activity_log' },
+          ]
+        : []),
+    ];
+  }
+
+  protected override load(): void {
+    const { vehicle_filter = '', manual_service_id = '', ronumber = '' } = this.query;
+    Object.assign(this.common, { vehicle_filter, manual_service_id, ronumber, single_service_details: null });
+    this.page_tab = 'invoice_detail';
+    if (vehicle_filter && (manual_service_id || ronumber)) {
+      super.load();
+    } else {
+      this.findNobody();
+    }
+  }
+
+  protected override async reload(): Promise<void> {
+    void this.loadHistory();
+    await this.service.enter();
+  }
+
+  protected turn(tab: string): void {
+    this.page_tab = tab as Tab;
+  }
+
+  protected refresh(pull: RefresherCustomEvent): void {
+    void this.service.pull(pull);
+    void this.loadHistory();
+  }
+
+  /** An entry by hand has none. */
+  protected readonly loadHistory = async (): Promise<void> => {
+    if (this.common.ronumber) {
+      await this.history.enter();
+    }
+  };
+
+  protected readonly toggle_service_rebate_eligibility = (on: boolean): Promise<boolean> =>
+    this.actions.do({
+      ask: {
+        message: `Are you sure you want to turn ${on ? 'ON' : 'Off'} rebate eligibity for this invoice?`,
+        no: 'Cancel',
+        yes: "Yes, I'm Sure",
+      },
+      endpoint: 'toggle_service_rebate_eligibility',
+      data: { ...this.visit, is_rebate_eligible: on },
+      done: () => this.again(),
+    });
+
+  protected async tag(service: ServiceDetails): Promise<void> {
+    if (await this.tags.go_to_save_service_tag_page(service)) {
+      this.again();
+    }
+  }
+
+  protected async open_add_manual_task_popup({ lVehicleExtID: vehicle_id, RONumber: ro_number }: ServiceDetails): Promise<void> {
+    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.common;
+    if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, vehicle_id, ro_number })) {
+      await this.openPerson.load({ aside: true });
+    }
+  }
+
+  protected override back(): void {
+    const { customer_id, subscriber_id, vehicle_filter, service_history_mode } = this.common;
+    void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter, service_history_mode });
+  }
+
+  private again(): void {
+    void this.service.load();
+    void this.loadHistory();
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, inject, input } from '@angular/core';
+import { Common } from '../../core/common/common';
+import { Navigation } from '../../core/navigation/navigation';
+import { parts } from '../../core/ui/parts';
+import { isSynced, type ServiceDetails } from '../records';
+
+const ratings = {
+  below: { text: 'Below Expectations', icon: 'far fa-frown' },
+  met: { text: 'Met Expectations', icon: 'far fa-meh' },
+  exceeded: { text: 'Exceeded Expectations', icon: 'far fa-smile' },
+};
+
+/** What a visit has led to: an appointment, a review, stars and rebate dollars, a rating. */
+@Component({
+  selector: 'service-loyalty',
+  imports: [parts],
+  template: `
+    @if (rows.length || rating) {
+      <ion-list inset>
+        @for (row of rows; track row.text) {
+          <ion-item button (click)="row.opens()">
+            <i slot="start" [class]="row.icon" aria-hidden="true"></i>
+            <ion-label>
+              {{ row.text }}
+              @if (row.more) {
+                <p>{{ row.more }}</p>
+              }
+            </ion-label>
+          </ion-item>
+        }
+        @if (rating; as rating) {
+          <ion-item>
+            <i slot="start" [class]="rating.icon" aria-hidden="true"></i>
+            <ion-label>Rating of Experience: {{ rating.text }}</ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    }
+  `,
+})
+export class ServiceLoyalty {
+  readonly service = input.required<ServiceDetails>();
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+
+  protected get rating() {
+    return ratings[this.service().vehicle_checkout_rating || ('' as 'met')];
+  }
+
+  protected get rows() {
+    const it = this.service();
+    const hasOrder = isSynced(it) && !!it.RONumber && it.RONumber !== 'null';
+    const appointment = {
+      icon: 'far fa-calendar',
+      text: 'Appointment Details',
+      more: '',
+      when: isSynced(it) && it.tolvane_schedule_id,
+      opens: () => void this.nav.go('single-appt-details', { schedule_id: it.tolvane_schedule_id }),
+    };
+    const ofOrder = [
+      {
+        icon: 'fas fa-comments',
+        text: `Customer Reviewed This Visit On ${it.review_date}`,
+        more: '',
+        when: it.review_date && it.review_id && it.review_type === '1' && this.nav.exists('review-detail'),
+        opens: () => void this.nav.go('review-detail', { review_id: it.review_id }, { backHere: true }),
+      },
+      {
+        icon: 'fas fa-star',
+        text: `Customer Earned ${it.added_reward_star} Stars On ${it.reward_added_date}`,
+        more: '',
+        when: it.reward_added_date,
+        opens: () => this.open('cust-subs-rewards'),
+      },
+      {
+        icon: 'fas fa-star',
+        text: `For checking out Customer earned ${it.checkout_reward_star_count} stars for this visit`,
+        more: '',
+        when: it.checkout_reward_star_count,
+        opens: () => this.open('cust-subs-rewards'),
+      },
+      {
+        icon: 'fas fa-unlock',
+        text: `(${it.unlocked_rebate_percentage}%) Rebate $${it.unlocked_rebate_balance}`,
+        more: `Unlocked ${it.unlocked_rebate_date_display}`,
+        when: it.unlocked_rebate_balance,
+        opens: () => this.open('cust-subs-rebate'),
+      },
+    ];
+    return [appointment, ...(hasOrder ? ofOrder : [])].filter(({ when }) => when);
+  }
+
+  private open(page: 'cust-subs-rewards' | 'cust-subs-rebate'): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go(page, { customer_id, subscriber_id }, { backHere: true });
+  }
+}

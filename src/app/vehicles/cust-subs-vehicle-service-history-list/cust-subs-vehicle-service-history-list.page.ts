@@ -1,0 +1,168 @@
+import { Component, inject } from '@angular/core';
+import { ListFrame } from '../../core/page/list-frame';
+import type { RowAction } from '../../core/page/list-row';
+import { ListTabs, type ListTab } from '../../core/page/list-tabs';
+import { LoadFailed } from '../../core/page/load-failed';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { VehicleStatusChoice } from '../../core/vehicle/vehicle-status';
+import { addManualTask } from '../../tasks/open';
+import type { VehicleDetails, Visit } from '../records';
+import { ServiceTags } from '../service-tags';
+import { VehiclePage } from '../vehicle-page';
+import { VisitRow } from '../visit-row';
+
+/** What was done to one vehicle, visit by visit. */
+@Component({
+  selector: 'app-cust-subs-vehicle-service-history-list',
+  imports: [parts, ListFrame, ListTabs, LoadFailed, LongList, PageCustSubsMenu, PageFrame, VehicleStatusChoice, VisitRow],
+  template: `
+    @let it = vehicle.value;
+    <page-frame [title]="title" pullText="Refresh Service History List" (pulled)="list.reload($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+        </ion-buttons>
+        @if (it) {
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="light" (click)="open_vehicle_name_action_button(it)">
+              {{ it.ymm }}<i slot="end" class="fas fa-plus-circle" aria-hidden="true"></i>
+            </ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+      <ion-toolbar>
+        <list-tabs [tabs]="tabs" [value]="common.service_history_mode" (turned)="turn($event)" />
+        @if (it?.vehicle_id) {
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="light" (click)="open_add_manual_task_popup(it!)">
+              <i slot="start" class="fas fa-plus" aria-hidden="true"></i>Add Task
+            </ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+
+      @if (it?.vehicle_service_status_data; as state) {
+        @if (it!.vehicle_id) {
+          <ion-card>
+            <vehicle-status
+              [vehicle_id]="state.tolvane_vehicle_id ?? ''"
+              [status]="state.vehicle_status ?? ''"
+              [deleted]="it!.is_deleted"
+              (changed)="vehicle.load()"
+            />
+          </ion-card>
+        }
+      }
+      @if (vehicle.failed) {
+        <load-failed (again)="reload()" />
+      } @else {
+        <list-frame [list]="list" icon="fas fa-wrench" empty="No Service History found.">
+          <ng-template>
+            <ion-list inset [longList]="list">
+              @for (visit of list.near; track list.idOf(visit)) {
+                <visit-row [visit]="visit" [actions]="actions" (opened)="open(visit)" />
+              }
+            </ion-list>
+          </ng-template>
+        </list-frame>
+      }
+    </page-frame>
+  `,
+})
+export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
+  private readonly tags = inject(ServiceTags);
+
+  protected readonly list = this.pagedList<Visit>({
+    endpoint: 'get_cust_subs_service_history_list',
+    body: () => ({ ...this.vehicleIds, service_history_mode: this.common.service_history_mode }),
+    rows: 'service_history_data_list',
+    more: 'is_more_service_history',
+    id: ({ RONumber, manual_service_id }) => RONumber || manual_service_id,
+    cache: () => [
+      this.common.cust_subs_vehicle_service_history_main_list,
+      JSON.stringify([this.vehicleIds, this.common.service_history_mode]),
+    ],
+    refused: () => void this.nav.go('customers'),
+  });
+
+  protected readonly actions: RowAction<Visit>[] = [
+    {
+      text: 'Tag Entry',
+      icon: 'fas fa-tags',
+      color: 'warning',
+      does: (visit) => void this.tags.go_to_save_service_tag_page(visit).then((isSaved) => (isSaved ? this.list.reload() : undefined)),
+    },
+  ];
+
+  /** Only what the vehicle can have: visits on file need a record there, entries by hand the customer's own profile. */
+  protected get tabs(): ListTab[] {
+    const { vehicle_id, vehicle_profile_id } = this.vehicle.value ?? {};
+    return [
+      { name: 'All', value: 'all' },
+      ...(vehicle_id ? [{ name: 'On File', value: 'on_file' }] : []),
+      ...(vehicle_profile_id ? [{ name: 'Manual Entry', value: 'manual' }] : []),
+    ];
+  }
+
+  protected override load(): void {
+    this.common.service_history_mode = this.query['service_history_mode'] || 'all';
+    super.load();
+  }
+
+  /** The visits wait for the vehicle, whose controls stand above them. */
+  protected override async reload(): Promise<void> {
+    const { query } = this;
+    // Nothing of another vehicle stands below this one.
+    this.list.clear();
+    const vehicle = super.reload();
+    if (!this.vehicle.value) {
+      await vehicle;
+    }
+    if (this.vehicle.value && query === this.query) {
+      await this.list.enter();
+    }
+  }
+
+  protected turn(mode: string): void {
+    this.common.service_history_mode = mode;
+    void this.list.enter();
+  }
+
+  protected open({ manual_service_id, RONumber: ronumber }: Visit): void {
+    this.list.keepPlace();
+    void this.nav.go('cust-subs-single-service-details', { ...this.vehicleIds, manual_service_id, ronumber });
+  }
+
+  protected open_vehicle_name_action_button({ vehicle_type, vehicle_profile_id }: VehicleDetails): void {
+    const { customer_id, subscriber_id, vehicle_filter } = this.vehicleIds;
+    void this.overlays.choose([
+      {
+        text: 'View Vehicle Profile',
+        when: vehicle_type === 'subs',
+        does: () => void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id }, { backHere: true }),
+      },
+      {
+        text: 'View Vehicle On File',
+        when: vehicle_type === 'cust',
+        does: () => void this.nav.go('view-vehicle-on-file-service', { customer_id, subscriber_id, vehicle_filter }),
+      },
+    ]);
+  }
+
+  protected async open_add_manual_task_popup({ vehicle_id }: VehicleDetails): Promise<void> {
+    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.common;
+    if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, vehicle_id })) {
+      // His tasks are counted in the section menu.
+      await this.openPerson.load({ aside: true });
+    }
+  }
+
+  protected override back(): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-service-history-vehicle-list', { customer_id, subscriber_id });
+  }
+}

@@ -1,0 +1,47 @@
+import { Directive, inject } from '@angular/core';
+import { Actions } from '../core/page/actions';
+import { PersonPage } from '../core/person/person-page';
+import type { VehicleProfile } from './records';
+
+/** A page about a vehicle that somebody has entered in the shop's app. */
+@Directive()
+export abstract class ProfilePage extends PersonPage {
+  protected override readonly section = 'vehicle_page';
+  private readonly actions = inject(Actions);
+
+  protected readonly profile = this.record<VehicleProfile>({
+    endpoint: 'get_subscriber_single_vehicle_details',
+    ids: () => this.profileIds,
+    field: 'subscriber_vehicle_details',
+    cache: () => this.common.subscriber_vehicle_main_list,
+    taken: (record) => (this.common.subscriber_vehicle_details = record),
+    refused: () => this.back(),
+  });
+
+  protected get profileIds() {
+    const { customer_id, subscriber_id, vehicle_profile_id } = this.common;
+    return { customer_id, subscriber_id, vehicle_profile_id };
+  }
+
+  protected override load(): void {
+    const { vehicle_profile_id = '' } = this.query;
+    Object.assign(this.common, { vehicle_profile_id, subscriber_vehicle_details: null });
+    super.load();
+  }
+
+  protected override reload(): Promise<void> {
+    return this.profile.enter();
+  }
+
+  /** Leads from what was filled in back to the vehicle. */
+  protected readonly leave = (): void => void this.nav.go('subscriber-vehicle-details', this.profileIds, { returns: true });
+
+  protected save(endpoint: string, values: object, { unplaced = false } = {}): void {
+    void this.actions.do({ endpoint, unplaced, data: { ...this.profileIds, ...values }, done: this.leave });
+  }
+
+  protected override back(): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('subscriber-vehicle-list', { customer_id, subscriber_id });
+  }
+}

@@ -1,0 +1,102 @@
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { Api } from '../core/api/api';
+import { listOf } from '../core/api/records';
+import { Common } from '../core/common/common';
+import { Modal, sheet } from '../core/modals/modal';
+import { ModalHead } from '../core/modals/modal-head';
+import { Navigation } from '../core/navigation/navigation';
+import { Actions } from '../core/page/actions';
+import { LoadFailed } from '../core/page/load-failed';
+import { RecordLoader } from '../core/page/record-loader';
+import { parts } from '../core/ui/parts';
+import type { ServiceDetails, ServiceTag } from './records';
+import { serviceSource, type ServiceIds } from './service-source';
+
+/** Labels a visit with the shop's tags; closes with "refresh_page" once they are saved. */
+@Component({
+  selector: 'app-save-service-tag',
+  imports: [parts, LoadFailed, ModalHead],
+  template: `
+    <modal-head title="Tag">
+      @if (service.value) {
+        <ion-button fill="solid" color="primary" [disabled]="!chosen.length" (click)="save_service_tags()">
+          <i slot="start" class="fas fa-pen-square" aria-hidden="true"></i>Done
+        </ion-button>
+      }
+    </modal-head>
+    <ion-content>
+      @if (service.failed) {
+        <load-failed (again)="service.load()" />
+      } @else if (service.covered) {
+        <ion-spinner aria-label="Loading" />
+      } @else {
+        <ion-item-divider><ion-label>Label Your Visit With Helpful Tags</ion-label></ion-item-divider>
+        @if (offered.length) {
+          <ion-item-divider><ion-label class="caption">SELECT ALL THAT APPLY</ion-label></ion-item-divider>
+          <div class="chips">
+            @for (tag of offered; track tag.id) {
+              <button type="button" [attr.aria-pressed]="isChosen(tag)" (click)="select_service_tag(tag)">{{ tag.tag_name }}</button>
+            }
+          </div>
+        }
+      }
+    </ion-content>
+  `,
+})
+export default class SaveServiceTag extends Modal<'refresh_page'> implements OnInit, OnDestroy {
+  static override readonly look = sheet;
+  readonly visit = input.required<ServiceIds>();
+
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
+  /** What the user has made of the visit's own tags. */
+  private changed: ServiceTag[] | null = null;
+
+  protected readonly service = new RecordLoader<ServiceDetails>(inject(Api), {
+    ...serviceSource(this.common, () => this.visit()),
+    refused: () => void this.close(),
+  });
+
+  protected get offered(): ServiceTag[] {
+    return listOf(this.service.value?.tags_data_list);
+  }
+
+  protected get chosen(): ServiceTag[] {
+    return this.changed ?? listOf(this.service.value?.already_added_tag_data);
+  }
+
+  ngOnInit(): void {
+    void this.service.enter();
+  }
+
+  ngOnDestroy(): void {
+    this.service.leave();
+  }
+
+  protected override holdsWork(): boolean {
+    return !!this.changed;
+  }
+
+  protected isChosen({ id }: ServiceTag): boolean {
+    return this.chosen.some((tag) => tag.id === id);
+  }
+
+  protected select_service_tag(tag: ServiceTag): void {
+    this.changed = this.isChosen(tag) ? this.chosen.filter(({ id }) => id !== tag.id) : [...this.chosen, tag];
+  }
+
+  protected save_service_tags(): void {
+    const { vehicle_filter: _, ...visit } = this.visit();
+    const { customer_id, subscriber_id } = visit;
+    void this.actions.do({
+      endpoint: 'save_service_tags',
+      data: { ...visit, tag_id: this.chosen.map(({ id }) => id) },
+      done: () => void this.close('refresh_page'),
+      refused: ({ status }) =>
+        // The vehicle has gone meanwhile.
+        ['vehicle_filter_empty', 'vehicle_not_found'].includes(status) &&
+        void this.nav.go('cust-subs-service-history-vehicle-list', { customer_id, subscriber_id }),
+    });
+  }
+}

@@ -1,0 +1,119 @@
+import { Component, inject } from '@angular/core';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { ProfilePage } from '../profile-page';
+import type { VehicleProfile } from '../records';
+import { VehicleLinks } from '../vehicle-links';
+import { MakeLogo } from '../vehicle-text';
+
+const lines: [label: string, field: keyof VehicleProfile][] = [
+  ['Added:', 'added_date'],
+  ['Update:', 'updated_date'],
+  ['Trim:', 'vehicle_engine'],
+  ['VIN:', 'vehicle_vin'],
+  ['License', 'license'],
+  ['Fleet Number:', 'fleet_number'],
+];
+
+/** A vehicle as its owner has entered it in the shop's app, and whether the shop knows it. */
+@Component({
+  selector: 'app-subscriber-vehicle-details',
+  imports: [parts, LoadFailed, MakeLogo, PageCustSubsMenu, PageFrame],
+  styles: `
+    .head { display: flex; gap: 14px; align-items: center; }
+    .head ion-avatar { width: 72px; height: 72px; font-size: 2rem; }
+  `,
+  template: `
+    @let it = profile.covered ? null : profile.value;
+    <page-frame [title]="title" pullText="Refresh Vehicle Details" (pulled)="profile.pull($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+        </ion-buttons>
+        @if (it) {
+          <ion-title><span>{{ it.ymm }}</span></ion-title>
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="light" (click)="fillIn('edit-vehicle-profile')"><i slot="start" class="fas fa-edit" aria-hidden="true"></i>Edit</ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+
+      @if (profile.covered) {
+        <ion-list inset aria-busy="true" aria-label="Loading">
+          @for (width of [60, 45, 70, 30]; track width) {
+            <ion-item><ion-skeleton-text animated [style.width.%]="width" /></ion-item>
+          }
+        </ion-list>
+      } @else if (profile.failed) {
+        <load-failed (again)="reload()" />
+      }
+      @if (it) {
+        <div class="narrow">
+          <ion-card class="head">
+            <ion-avatar>
+              @if (it.vehicle_profile_img) {
+                <img [src]="it.vehicle_profile_img" alt="" />
+              } @else {
+                <i class="fas fa-car" aria-hidden="true"></i>
+              }
+            </ion-avatar>
+            <div class="lines">
+              <h2>{{ it.ymm }}</h2>
+              @for (line of lines; track line[1]) {
+                @if (it[line[1]]; as value) {
+                  <p>{{ line[0] }} <b>{{ value }}</b></p>
+                }
+              }
+            </div>
+            @if (it.make_logo_img) {
+              <make-logo [src]="it.make_logo_img" />
+            }
+          </ion-card>
+          <ion-list inset>
+            @if (it.est_miles) {
+              <ion-item button [detail]="false" (click)="fillIn('save-vehicle-mileage')">
+                <i slot="start" class="fas fa-tachometer-alt" aria-hidden="true"></i>
+                <ion-label><p>Today's Mileage</p><b>{{ it.est_miles }}</b></ion-label>
+                <i slot="end" class="fas fa-edit" aria-hidden="true"></i>
+              </ion-item>
+            }
+            @if (it.is_connected_to_vehicle === '0') {
+              <ion-item button [detail]="false" (click)="links.open_customer_notconnected_vehicle_list(it, again)">
+                <i slot="start" class="fas fa-wrench" aria-hidden="true"></i>
+                <ion-label>Record Not Connected</ion-label>
+                <i slot="end" class="fas fa-link" aria-hidden="true"></i>
+              </ion-item>
+            } @else if (it.is_connected_to_vehicle === '1') {
+              <ion-item button (click)="openOnFile(it)">
+                <i slot="start" class="fas fa-wrench" aria-hidden="true"></i>
+                <ion-label>
+                  <h2>Service Records Connected</h2>
+                  @if (it.dtTransactionDate) {
+                    <p>Last visit on {{ it.dtTransactionDate }}</p>
+                  }
+                </ion-label>
+              </ion-item>
+            }
+          </ion-list>
+        </div>
+      }
+    </page-frame>
+  `,
+})
+export class SubscriberVehicleDetailsPage extends ProfilePage {
+  protected readonly links = inject(VehicleLinks);
+  protected readonly lines = lines;
+  protected readonly again = () => void this.profile.load();
+
+  protected fillIn(page: 'edit-vehicle-profile' | 'save-vehicle-mileage'): void {
+    void this.nav.go(page, this.profileIds);
+  }
+
+  protected openOnFile({ return_vehicle_filter: vehicle_filter }: VehicleProfile): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('view-vehicle-on-file-vehicle', { customer_id, subscriber_id, vehicle_filter });
+  }
+}

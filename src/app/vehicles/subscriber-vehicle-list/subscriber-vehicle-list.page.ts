@@ -1,0 +1,66 @@
+import { Component } from '@angular/core';
+import { ListFrame } from '../../core/page/list-frame';
+import { PageFrame } from '../../core/page/page-frame';
+import { PersonPage } from '../../core/person/person-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { StateLine } from '../../core/ui/state-line';
+import type { ProfileItem } from '../records';
+import { MakeLogo, VehicleText } from '../vehicle-text';
+
+/** The vehicles that somebody has entered in the shop's app. */
+@Component({
+  selector: 'app-subscriber-vehicle-list',
+  imports: [parts, ListFrame, MakeLogo, PageCustSubsMenu, PageFrame, StateLine, VehicleText],
+  template: `
+    <page-frame [title]="title" pullText="Refresh Vehicle List" (pulled)="list.reload($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar><ion-title>Vehicles</ion-title></ion-toolbar>
+      <list-frame [list]="list" icon="fas fa-car" [empty]="none">
+        <ng-template>
+          <ion-list inset>
+            @for (vehicle of list.rows; track list.idOf(vehicle)) {
+              <ion-item button [detail]="false" (click)="open(vehicle)">
+                <make-logo slot="start" [src]="vehicle.make_logo_img" />
+                <ion-label>
+                  <vehicle-text [vehicle]="vehicle" />
+                  @if (vehicle.is_connected_to_vehicle === '1') {
+                    <state-line text="Connected To History" isGood="1" />
+                  } @else if (vehicle.is_connected_to_vehicle === '0') {
+                    <state-line text="Not Connected To History" isGood="" />
+                  }
+                </ion-label>
+              </ion-item>
+            }
+          </ion-list>
+        </ng-template>
+      </list-frame>
+    </page-frame>
+  `,
+})
+export class SubscriberVehicleListPage extends PersonPage {
+  protected override readonly section = 'vehicle_page';
+  protected none = 'No vehicles found.';
+
+  protected readonly list = this.pagedList<ProfileItem>({
+    endpoint: 'get_subscriber_vehicle_list',
+    body: () => {
+      const { customer_id, subscriber_id } = this.common;
+      return { customer_id, subscriber_id };
+    },
+    rows: 'vehicle_list_data',
+    id: ({ vehicle_profile_id }) => vehicle_profile_id,
+    cache: () => [this.common.subscriber_vehicle_main_list, this.openPerson.key],
+    none: 'stand_alone_cust',
+    took: ({ message }) => (this.none = message || this.none),
+  });
+
+  protected override reload(): Promise<void> {
+    return this.list.enter();
+  }
+
+  protected open({ vehicle_profile_id }: ProfileItem): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id });
+  }
+}

@@ -1,0 +1,48 @@
+import { Directive } from '@angular/core';
+import { recordKey } from '../core/page/record-loader';
+import { PersonPage } from '../core/person/person-page';
+import type { VehicleDetails, VehicleIds } from './records';
+
+const endpoint = 'get_single_vehicle_details';
+
+/** A page about one vehicle of a person, which the server knows by a key of its own. */
+@Directive()
+export abstract class VehiclePage extends PersonPage {
+  protected override readonly section: string = 'history_page';
+
+  protected readonly vehicle = this.record<VehicleDetails>({
+    endpoint,
+    ids: () => this.vehicleIds,
+    field: 'vehicle_details',
+    cache: () => this.common.cust_subs_vehicle_service_history_main_list,
+    taken: (record) => {
+      // The next page names it by the server's own key, and shows it at once.
+      this.common.vehicle_filter = record.return_vehicle_filter;
+      this.common.cust_subs_vehicle_service_history_main_list[recordKey(endpoint, this.vehicleIds)] = record;
+    },
+    refused: () => void this.nav.go('customers'),
+  });
+
+  protected get vehicleIds(): VehicleIds {
+    const { customer_id, subscriber_id, vehicle_filter } = this.common;
+    return { customer_id, subscriber_id, vehicle_filter };
+  }
+
+  /** The list to choose from when the address names no vehicle, where one is needed. */
+  protected readonly vehicles?: 'cust-subs-service-history-vehicle-list' | 'subscriber-vehicle-list';
+
+  protected override load(): void {
+    const { customer_id, subscriber_id } = this.common;
+    const { vehicle_filter = '' } = this.query;
+    this.common.vehicle_filter = vehicle_filter;
+    if (this.vehicles && !vehicle_filter && (customer_id || subscriber_id)) {
+      void this.nav.go(this.vehicles, { customer_id, subscriber_id });
+    } else {
+      super.load();
+    }
+  }
+
+  protected override reload(): Promise<void> {
+    return this.vehicle.enter();
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { LogHistory } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import { SyncNotice } from '../../core/ui/sync-notice';
+import { VehicleLinks } from '../vehicle-links';
+import { syncNote, VehicleOnFile } from '../vehicle-on-file';
+import { VehiclePage } from '../vehicle-page';
+
+/** A vehicle on file with its notes and what happened to its record, on the way to its visits. */
+@Component({
+  selector: 'app-view-vehicle-on-file-service',
+  imports: [parts, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame, SyncNotice, VehicleOnFile],
+  template: `
+    @let it = vehicle.covered ? null : vehicle.value;
+    <page-frame [title]="title" pullText="Refresh Vehicle Details On File" (pulled)="refresh($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+        </ion-buttons>
+        <ion-title>Vehicle On File</ion-title>
+        @if (it) {
+          <ion-buttons slot="end">
+            <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, again)">
+              <i slot="start" class="fas fa-ellipsis-h" aria-hidden="true"></i>Actions
+            </ion-button>
+          </ion-buttons>
+        }
+      </ion-toolbar>
+
+      @if (vehicle.covered) {
+        <ion-list inset aria-busy="true" aria-label="Loading">
+          @for (width of [60, 45, 70, 30]; track width) {
+            <ion-item><ion-skeleton-text animated [style.width.%]="width" /></ion-item>
+          }
+        </ion-list>
+      } @else if (vehicle.failed) {
+        <load-failed (again)="again()" />
+      }
+      @if (it) {
+        <div class="beside">
+          <vehicle-on-file [vehicle]="it" (changed)="again()" />
+          <div>
+            <log-history [entries]="history.value ?? []" [loading]="history.covered" [reload]="reloadHistory" />
+            @if (history.failed) {
+              <load-failed (again)="reloadHistory()" />
+            }
+          </div>
+        </div>
+      }
+      <sync-notice foot>{{ syncNote }}</sync-notice>
+    </page-frame>
+  `,
+})
+export class ViewVehicleOnFileServicePage extends VehiclePage {
+  protected override readonly vehicles = 'cust-subs-service-history-vehicle-list';
+  protected readonly links = inject(VehicleLinks);
+  protected readonly syncNote = syncNote;
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_vehicle_log_history',
+    ids: () => this.vehicleIds,
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.cust_subs_vehicle_service_history_main_list,
+  });
+
+  protected readonly reloadHistory = () => void this.history.load();
+
+  /** Shows what a change has made of it. */
+  protected readonly again = () => {
+    void this.vehicle.load();
+    this.reloadHistory();
+  };
+
+  protected override async reload(): Promise<void> {
+    void this.history.enter();
+    await super.reload();
+  }
+
+  protected refresh(pull: RefresherCustomEvent): void {
+    void this.vehicle.pull(pull);
+    this.reloadHistory();
+  }
+
+  protected override back(): void {
+    const { service_history_mode } = this.common;
+    void this.nav.go('cust-subs-vehicle-service-history-list', { ...this.vehicleIds, service_history_mode });
+  }
+}

@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict';
+import { journey, onPage, openPage, signIn, tap, until } from './journey';
+
+/** Siobhan, whose Outback has a long history. */
+const customer = (sandbox: { world: { shops: { people: { customer?: { id: string } }[] }[] } }, index = 0) =>
+  `customer_id=${sandbox.world.shops[0].people[index].customer!.id}`;
+
+journey('from a person to a vehicle to a visit, which gets a tag, and back to the same row', async ({ page, sandbox }) => {
+  await signIn(page);
+  const history = await openPage(page, `cust-subs-service-history-vehicle-list?${customer(sandbox)}`);
+  await history.getByText('2019/Subaru/Outback').click();
+  const visits = await onPage(page, 'cust-subs-vehicle-service-history-list');
+  await visits.getByText('Manual Entry:').first().waitFor();
+  await visits.locator('ion-segment-button', { hasText: 'On File' }).click();
+  await visits.getByText('Manual Entry:').first().waitFor({ state: 'detached' });
+  const row = visits.locator('visit-row').nth(4);
+  const number = /#\d+/.exec(await row.innerText())![0];
+  await row.click();
+
+  const visit = await onPage(page, 'cust-subs-single-service-details');
+  await visit.getByText(`Invoice ${number}`).waitFor();
+  await tap(visit, 'Tag');
+  const sheet = page.locator('ion-modal');
+  await sheet.getByRole('button', { name: 'Wheel Alignment' }).click();
+  await sheet.getByRole('button', { name: 'Done' }).click();
+  await visit.getByText(/Tag: .*Wheel Alignment/).waitFor();
+
+  await visit.locator('ion-header').getByRole('button', { name: 'Back' }).click();
+  await onPage(page, 'cust-subs-vehicle-service-history-list');
+  await until(async () => (await visits.getByText('Manual Entry:').count()) === 0);
+  await visits.locator('visit-row', { hasText: number }).getByText('Wheel Alignment').waitFor();
+});
+
+journey('a rebate switch goes back when nobody agrees, or the server does not', async ({ page, sandbox }) => {
+  await signIn(page);
+  const visits = await openPage(page, `cust-subs-vehicle-service-history-list?${customer(sandbox)}`);
+  await visits.locator('visit-row').first().click();
+  const visit = await onPage(page, 'cust-subs-single-service-details');
+  const toggle = visit.getByRole('switch', { name: 'Rebate Eligible' });
+  const was = await toggle.isChecked();
+  await toggle.click();
+  await tap(page.locator('ion-alert'), 'Cancel');
+  await until(async () => (await toggle.isChecked()) === was);
+  sandbox.next('toggle_service_rebate_eligibility', { refuse: { status: 'error', message: 'This invoice is closed.' } });
+  await toggle.click();
+  await tap(page.locator('ion-alert'), "Yes, I'm Sure");
+  await page.getByText('This invoice is closed.').waitFor();
+  await until(async () => (await toggle.isChecked()) === was);
+});
+
+journey('a profile is parted from the record on file and tied to it again, with a question that says what will happen', async ({ page, sandbox }) => {
+  await signIn(page);
+  const profiles = await openPage(page, `subscriber-vehicle-list?${customer(sandbox)}`);
+  await profiles.getByText('Connected To History').click();
+  const profile = await onPage(page, 'subscriber-vehicle-details');
+  await profile.getByText('Service Records Connected').click();
+  const onFile = await onPage(page, 'view-vehicle-on-file-vehicle');
+  await onFile.getByRole('button', { name: 'Disconnect' }).click();
+  await page.getByText('You want to remove this connection?').waitFor();
+  await tap(page.locator('ion-alert'), "Yes, I'm Sure");
+  await onPage(page, 'subscriber-vehicle-details');
+  await profile.getByText('Record Not Connected').click();
+  await tap(page.locator('ion-action-sheet'), '2019 Subaru Outback');
+  await profile.getByText('Service Records Connected').waitFor();
+});
+
+journey('what is typed of a vehicle outlives a late record, and goes to no other one', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const id = customer(sandbox);
+  const onFile = await openPage(page, `view-vehicle-on-file-service?${id}&vehicle_filter=${sandbox.world.shops[0].people[0].vehicles[0].id}`);
+  await onFile.getByText('VIN').waitFor();
+  const late = hold('get_single_vehicle_details');
+  await tap(onFile, 'Actions');
+  await tap(page.locator('ion-action-sheet'), 'Edit Vehicle Record');
+  const edit = await onPage(page, 'edit-tolvane-vehicle');
+  await late.asked;
+  await edit.getByLabel('License').fill('NEW 123');
+  await late.release();
+  assert.equal(await edit.getByLabel('License').inputValue(), 'NEW 123');
+  await edit.getByRole('button', { name: 'Update' }).click();
+  await onPage(page, 'view-vehicle-on-file-service');
+  await onFile.getByText('NEW 123').waitFor();
+
+  // The same page for another vehicle begins with that one's own.
+  const [, other] = sandbox.world.shops[0].people[0].vehicles;
+  const next = await openPage(page, `edit-tolvane-vehicle?${id}&vehicle_filter=${other.id}`);
+  await until(async () => (await next.getByLabel('Vehicle Model').inputValue()) === other.model);
+  assert.notEqual(await next.getByLabel('License').inputValue(), 'NEW 123');
+});
