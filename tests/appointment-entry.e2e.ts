@@ -10,7 +10,7 @@ async function next(modal: Locator, title: string): Promise<void> {
 }
 
 async function typeVehicle(modal: Locator): Promise<void> {
-  await modal.getByText('Enter Custom Vehicle').click();
+  await modal.getByText('Enter Custom Vehicle', { exact: true }).click();
   await modal.getByLabel('Year').fill('1999');
   await modal.getByLabel('Make').fill('Yugo');
   await modal.getByLabel('Model').fill('Koral');

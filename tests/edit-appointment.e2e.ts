@@ -31,7 +31,7 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
 
   await review.getByText('Vehicle', { exact: true }).click();
   step = await onPage(page, 'edit-manual-schedule-vehicle-options');
-  await step.getByText('Enter Custom Vehicle').click();
+  await step.getByText('Enter Custom Vehicle', { exact: true }).click();
   const vehicle = await onPage(page, 'appt-custom-vehicle');
   await vehicle.getByLabel('Year').fill('1999');
   await vehicle.getByLabel('Make').fill('Yugo');

@@ -29,7 +29,7 @@ async function typeIn(page: Page, name: string): Promise<Locator> {
   await step.getByText('Enter New Customer').click();
   await step.getByLabel('Customer').fill(name);
   step = await next(page, 'create-appt-vehicle-options');
-  await step.getByText('Enter Custom Vehicle').click();
+  await step.getByText('Enter Custom Vehicle', { exact: true }).click();
   step = await onPage(page, 'appt-custom-vehicle');
   await step.getByLabel('Year').fill('1999');
   await step.getByLabel('Make').fill('Yugo');

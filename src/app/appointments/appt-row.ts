@@ -27,7 +27,7 @@ const answers = {
   cancel: { marker: 'failed', text: 'Cancelled' },
 };
 
-/** A row of an appointment list. That of a draft has no state yet. */
+/** A row of an appointment list. */
 @Component({
   selector: 'appt-row',
   imports: [parts],
@@ -64,6 +64,7 @@ const answers = {
 })
 export class ApptRow {
   readonly appt = input.required<ApptListItem>();
+  /** One of a folder of drafts, which tells no state. */
   readonly draft = input(false);
   readonly withDay = input(false, { transform: booleanAttribute });
   protected readonly isOn = isOn;

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { isOn, listOf, type Flag, type Listed } from '../core/api/records';
 import { LongList } from '../core/page/long-list';
 import type { PagedList } from '../core/page/paged-list';
@@ -41,7 +41,7 @@ export type ApptListed = ApptDay | ApptListItem;
       <ion-list inset [longList]="list()">
         @for (draft of list().near; track draft.id) {
           @if (!('app_list' in draft)) {
-            <appt-row [appt]="draft" [draft]="true" (click)="opened.emit(draft)" />
+            <appt-row [appt]="draft" [draft]="inFolder()" (click)="opened.emit(draft)" />
           }
         }
       </ion-list>
@@ -50,6 +50,8 @@ export type ApptListed = ApptDay | ApptListItem;
 })
 export class ApptRows {
   readonly list = input.required<PagedList<ApptListed>>();
+  /** Of a folder, where drafts tell no state. */
+  readonly inFolder = input(false, { transform: booleanAttribute });
   readonly opened = output<ApptListItem>();
   protected readonly isOn = isOn;
 

@@ -46,7 +46,7 @@ export class NewAppointment {
   /** Whom an appointment is for that is started from his pages. The next page leads back there. */
   openPerson(): PersonIds {
     const { customer_id, subscriber_id } = this.common;
-    this.common.is_appt_case_from_customer = true;
+    Object.assign(this.common, { is_appt_case_from_customer: true, cal_type: 'upcoming' });
     this.nav.rememberBack();
     return { customer_id, subscriber_id };
   }

@@ -11,8 +11,9 @@ import { PreferredWay } from '../../core/person/preferred-way';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
-import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/wizard/contact-draft';
-import { emailChoices, phoneChoices } from '../../core/wizard/contact-rules';
+import { newContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
+import { chosenContact, emailChoices, phoneChoices, unreached, type Reach } from '../../core/wizard/contact-rules';
+import { choiceLack } from '../../core/wizard/contact-tests';
 import type { ApptRecord } from '../appointment';
 import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
 
@@ -43,7 +44,7 @@ const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
       back="Cancel"
       save="Send"
       icon="fas fa-paper-plane"
-      [ready]="isReady"
+      [lack]="lack"
       (left)="back()"
       (saved)="send_appt_action_with_send_msg()"
     >
@@ -56,11 +57,11 @@ const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
         @if (apps.apps().length) {
           <p class="hint">Push alert will be sent if email or both reply type is chosen</p>
         }
-        <contact-list [entries]="emails" [(chosen)]="email" />
-        <contact-list [entries]="phones" [(chosen)]="phone" />
+        <contact-list [entries]="emailChoices(reach)" [(chosen)]="reach.selected_communication_email_value" />
+        <contact-list [entries]="phoneChoices(reach)" [(chosen)]="reach.selected_communication_phone_value" />
 
         <ion-item-divider><ion-label class="caption">CHOOSE REPLY TYPE*</ion-label></ion-item-divider>
-        <choice-row label="Reply type" [choices]="methods" [value]="method" [save]="set_customer_response_method" />
+        <choice-row label="Reply type" [choices]="methods" [value]="reach.contact_method" [save]="set_customer_response_method" />
         @if (appt.appt_contact_method) {
           <p class="hint"><preferred-way reply [method]="appt.appt_contact_method" /></p>
         }
@@ -73,6 +74,8 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   private readonly actions = inject(Actions);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
+  protected readonly emailChoices = emailChoices;
+  protected readonly phoneChoices = phoneChoices;
 
   protected readonly methods: Choice<ContactMethod>[] = [
     { name: 'Email', value: 'email' },
@@ -83,84 +86,85 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   ];
 
   protected appt: ApptRecord | null = null;
-  protected method: ContactMethod = '';
-  /** The customer's addresses and numbers, with those that were typed for this appointment. */
-  protected emails: DraftEmail[] = [];
-  protected phones: DraftPhone[] = [];
-  /** Which of them are chosen. */
-  protected email = '';
-  protected phone = '';
+  /** What is done to it; kept here until it has been sent once. */
+  private action = '';
+  /** How the customer can be told, and how he is to be. */
+  protected reach: Reach = newContactDraft();
 
-  protected get isReady(): boolean {
-    const { byEmail, byText } = this;
-    return !!this.appt && (byEmail || byText) && (!byEmail || !!this.email) && (!byText || !!this.phone);
+  protected get writes(): boolean {
+    return ['email', 'text', 'email_text'].includes(this.reach.contact_method);
   }
 
-  private get byEmail(): boolean {
-    return this.method === 'email' || this.method === 'email_text';
-  }
-
-  private get byText(): boolean {
-    return this.method === 'text' || this.method === 'email_text';
+  protected get lack(): string {
+    return this.writes ? choiceLack(this.reach) : 'Please choose a reply type that can carry a message.';
   }
 
   protected override load(): void {
     const { single_appt_data: appt, appt_action_type } = this.common;
     const { manual_schedule_id, schedule_id } = this.query;
     if (!appt_action_type || appt?.manual_schedule_id !== manual_schedule_id || appt.schedule_id !== schedule_id) {
-      // The browser's own buttons led here; what was to be done is no longer known.
+      // The browser's own buttons led here; what was to be done is done, or no longer known.
       void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { returns: true });
       return;
     }
     this.appt = appt;
-    this.method = appt.appt_contact_method ?? '';
-    this.emails = emailChoices({ email_list_array: listOf(appt.appt_email_list_array), b_email: appt.b_email ?? '' });
-    this.phones = phoneChoices({ phone_list_array: listOf(appt.appt_phone_list_array), b_cell_phone: appt.b_cell_phone ?? '' });
-    this.email = appt.selected_communication_email_value ?? '';
-    this.phone = appt.selected_communication_phone_value ?? '';
+    this.action = appt_action_type;
+    this.reach = {
+      contact_method: appt.appt_contact_method ?? '',
+      b_email: appt.b_email ?? '',
+      b_cell_phone: appt.b_cell_phone ?? '',
+      email_list_array: listOf(appt.appt_email_list_array),
+      phone_list_array: listOf(appt.appt_phone_list_array),
+      selected_communication_email_value: appt.selected_communication_email_value ?? '',
+      selected_communication_phone_value: appt.selected_communication_phone_value ?? '',
+    };
   }
 
   protected readonly set_customer_response_method = async (method: ContactMethod): Promise<void> => {
-    this.method = method;
-    const missing =
-      this.byEmail && !this.emails.length
-        ? 'Enter an email before choosing this method.'
-        : this.byText && !this.phones.length && 'Enter a valid cell before choosing this method.';
-    if (missing) {
-      this.method = '';
-      this.overlays.show_toast_success_error_msg({ message: missing, status: 'error' });
-    }
+    this.reach.contact_method = method;
+    this.isReached();
   };
 
+  /** Whether the reply type leads to somebody; if not, it says so and is none any more. */
+  private isReached(): boolean {
+    const lacks = this.writes && unreached(this.reach);
+    if (lacks) {
+      this.reach.contact_method = '';
+      const message = lacks === 'email' ? 'Enter an email before choosing this method.' : 'Enter a valid cell before choosing this method.';
+      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+    }
+    return !lacks;
+  }
+
   protected async send_appt_action_with_send_msg(): Promise<void> {
-    const { appt, method, email, phone } = this;
-    const { appt_action_type: action_type } = this.common;
+    const { appt, action: action_type } = this;
     const question = questions[action_type];
-    if (!appt || (question && !(await this.overlays.ask({ message: question })))) {
+    if (!appt || !this.isReached() || (question && !(await this.overlays.ask({ message: question })))) {
       return;
     }
+    const { contact_method, selected_communication_email_value, selected_communication_phone_value } = this.reach;
     const about = {
       ...actionIds(appt),
       action_type,
-      commu_email_type: email,
-      commu_phone_type: phone,
+      commu_email_type: selected_communication_email_value,
+      commu_phone_type: selected_communication_phone_value,
     };
     const texts = await this.messages.preview({
-      contact_method: method,
-      to: {
-        email: this.emails.find(({ email_value }) => email_value === email)?.email,
-        phone: this.phones.find(({ phone_value }) => phone_value === phone)?.phone,
-      },
+      contact_method,
+      to: chosenContact(this.reach),
+      about: appt,
       template: {
         endpoint: 'get_appt_template_data',
-        data: { ...about, contact_method: method, drop_off_location_id: appt.drop_off_location_id ?? '', template_type: action_type },
+        data: { ...about, contact_method, drop_off_location_id: appt.drop_off_location_id ?? '', template_type: action_type },
       },
     });
     if (texts) {
+      // Whoever comes back to this page must not do it again.
+      this.common.appt_action_type = '';
       const leave = () => this.leave(appt, action_type);
       void this.actions.do({
         endpoint: actionEndpoint(appt),
-        data: { ...about, appt_contact_method: method, ...texts },
+        data: { ...about, appt_contact_method: contact_method, ...texts },
         done: leave,
         refused: ({ status }) => status === 'appt_invalid' && leave(),
       });

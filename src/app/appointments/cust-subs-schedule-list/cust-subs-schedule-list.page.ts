@@ -24,7 +24,7 @@ import { NewApptButton } from '../new-appointment';
         <ng-template>
           <ion-list inset [longList]="list">
             @for (appt of list.near; track list.idOf(appt)) {
-              <appt-row withDay [appt]="appt" [draft]="common.cal_type === 'draft'" (click)="open(appt)" />
+              <appt-row withDay [appt]="appt" (click)="open(appt)" />
             }
           </ion-list>
         </ng-template>
@@ -51,7 +51,8 @@ export class CustSubsScheduleListPage extends PersonPage {
     rows: 'subs_cust_schedule_list_data',
     more: 'is_more_subs_cust_schedule',
     allRows: 'is_background_load',
-    id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id || undefined,
+    // Those that were made here and the imported ones are counted apart.
+    id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id ? `${manual_schedule_id}::${schedule_id}` : undefined,
     cache: () => {
       const { customer_id, subscriber_id, cal_type } = this.common;
       return [this.common.cust_subs_schedule_list_data, `cust_${customer_id}_subs_${subscriber_id}_${cal_type}`];

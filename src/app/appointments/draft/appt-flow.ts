@@ -4,7 +4,7 @@ import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { Flow, type Stop } from '../../core/wizard/flow';
 import { entryTests, type ApptTest } from './review-tests';
 import { settleDraft } from './settle-draft';
-import { isFilled } from './step-rules';
+import { lackOf } from './step-rules';
 import { parentOf, type Step } from './steps';
 import { enterVehicle } from './vehicle';
 
@@ -53,8 +53,8 @@ export abstract class ApptFlow extends Flow<Step, ApptDraft> {
     return this.common.is_appt_case_from_customer;
   }
 
-  override isReady(step: Step): boolean {
-    return isFilled(step, this.draft);
+  override lacks(step: Step): string {
+    return lackOf(step, this.draft);
   }
 
   override settle(): void {

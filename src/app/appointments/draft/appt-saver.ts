@@ -9,6 +9,7 @@ import { forgetAppt } from '../appt-action';
 import { apptFields } from './draft-request';
 import { saveTests } from './review-tests';
 import { addChoices, resettable, type ApptChoice, type SaveAction } from './save-choices';
+import { Slots } from './slots';
 import type { Step } from './steps';
 
 interface SavedAppt extends Reply {
@@ -19,7 +20,7 @@ interface SavedAppt extends Reply {
 type Job = SaveJob<Step, ApptDraft, SavedAppt, SaveAction>;
 
 /** What one kind of review saves, and where. */
-export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data'>, Partial<Pick<Job, 'done'>> {
+export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data'>, Partial<Pick<Job, 'done' | 'refused'>> {
   /** What the message tells beside the usual. */
   told?: () => object;
 }
@@ -31,7 +32,11 @@ export class ApptSaver {
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
   private readonly saver = inject(Saver);
+  private readonly slots = inject(Slots);
   private readonly draft = this.common.ApptScheduleData;
+
+  /** Its time may have been taken meanwhile. */
+  readonly askTimes = () => void this.slots.loadTimes();
 
   /** Adds a new appointment to the schedule. `more` is what its kind tells beside the usual. */
   add({ flow, endpoint = 'save_appointment', more }: Pick<Job, 'flow'> & { endpoint?: string; more?: () => object }): void {
@@ -40,6 +45,7 @@ export class ApptSaver {
       endpoint,
       tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
+      refused: this.askTimes,
     });
   }
 

@@ -2,14 +2,20 @@ import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { parseDay } from '../../core/text/days';
 import { contactTests, customerTest, isNobody } from '../../core/wizard/contact-tests';
 import type { Test } from '../../core/wizard/flow';
-import { hasService, hasSymptom } from './draft-checks';
 import type { Step } from './steps';
+import { hasService, hasSymptom } from './tag-kinds';
 
 /** Something that an appointment needs, and the step that mends it. */
 export type ApptTest = Test<Step, ApptDraft>;
 
 const noDay = ({ appt_date }: ApptDraft) => !parseDay(appt_date);
 export const noCustomer = customerTest<Step>('create_appt_basic_detail');
+
+export const noPlace: ApptTest = {
+  missing: ({ my_location }) => !my_location,
+  message: 'Please Select My Location.',
+  step: 'create_appt_datetime',
+};
 
 /** Made before the review is shown, in this order. */
 export const entryTests: ApptTest[] = [
@@ -31,7 +37,7 @@ export const entryTests: ApptTest[] = [
   },
   { missing: noDay, message: 'Please Select Appointment Date.', step: 'create_appt_datetime' },
   { missing: ({ appt_time }) => !appt_time, message: 'Please Select Appointment Time.', step: 'create_appt_datetime' },
-  { missing: ({ my_location }) => !my_location, message: 'Please Select My Location.', step: 'create_appt_datetime' },
+  noPlace,
   { missing: ({ contact_method }) => !contact_method, message: 'Please Select Contact Method.', step: 'create_appt_datetime' },
 ];
 

@@ -3,10 +3,11 @@ import { settleContact } from '../../core/wizard/contact-rules';
 
 /** A saved vehicle that was picked takes the place of one that was entered. */
 function takeSavedVehicle(draft: ApptDraft): void {
-  const [year, make = '', model = ''] = draft.search_vehicle_display.split('/');
-  if (!year) {
+  if (!draft.search_vehicle_display) {
     return;
   }
+  // The year may be missing.
+  const [year, make = '', model = ''] = draft.search_vehicle_display.split('/');
   Object.assign(draft, {
     vehicle_option: '',
     appt_year: '',

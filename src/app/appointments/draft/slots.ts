@@ -29,16 +29,32 @@ export class Slots {
   readonly days = { loading: false, failed: false };
   readonly times = { loading: false, failed: false };
   private readonly newest = new Map<object, symbol>();
+  /** The time that the user wants, also while it is not known whether the day offers it. */
+  private wish = { entry: {}, time: '' };
 
   get day(): Date | null {
     return parseDay(this.draft.appt_date);
   }
 
-  /** The free times of the day. The chosen one is shown also when the day doesn't offer it: it would be saved. */
+  /** The free times of the day, and the one that an appointment has there already. */
   get choices(): ApptTime[] {
     const free = this.common.appt_time_data ?? [];
-    const { appt_time: time } = this.draft;
+    const time = this.ownTime;
     return !time || free.some((slot) => slot.time === time) ? free : [{ time, time_display: time }, ...free];
+  }
+
+  /** The time that was wanted and that the day doesn't offer. */
+  get missed(): string {
+    const { entry, appt_time } = this.draft;
+    return this.common.appt_time_data && !appt_time && this.wish.entry === entry ? this.wish.time : '';
+  }
+
+  /** An appointment that is changed keeps its time, whatever is offered by now. */
+  private get ownTime(): string {
+    const { is_edit_appt_case, appt_date, drop_off_location_id } = this.draft;
+    const before = this.common.main_scope_data.before_edited_appt_data;
+    const isThere = before.appt_date === appt_date && before.drop_off_location_id === drop_off_location_id;
+    return (is_edit_appt_case && isThere && before.appt_time) || '';
   }
 
   readonly canBook = (day: Date): boolean => !this.draft.disabledDates.includes(formatDay(day));
@@ -82,10 +98,16 @@ export class Slots {
       disabledDates: listOf(exclude_appt_date_final_array).filter((day) => parseDay(day)),
     });
     this.common.my_locations_list = listOf(my_locations);
+    this.drop(this.days);
   }
 
+  /** Until they are there, no time is chosen that could be saved with a day which doesn't offer it. */
   async loadTimes(): Promise<void> {
-    const { appt_date, appt_time, drop_off_location_id, manual_schedule_id, schedule_id } = this.draft;
+    const { entry, appt_date, appt_time, drop_off_location_id, manual_schedule_id, schedule_id } = this.draft;
+    if (appt_time || this.wish.entry !== entry) {
+      this.wish = { entry, time: appt_time };
+    }
+    this.draft.appt_time = appt_time && appt_time === this.ownTime ? appt_time : '';
     this.common.appt_time_data = null;
     if (!this.day) {
       this.drop(this.times);
@@ -95,11 +117,13 @@ export class Slots {
       manual_schedule_id,
       schedule_id,
       appt_date,
-      appt_time,
+      appt_time: this.wish.time,
       drop_off_location_id: drop_off_location_id === 'own' ? '' : drop_off_location_id,
     });
     if (reply) {
       this.takeTimes(reply);
+      const { time } = this.wish;
+      this.draft.appt_time ||= this.choices.some((slot) => slot.time === time) ? time : '';
     }
   }
 
@@ -108,6 +132,7 @@ export class Slots {
       this.draft.appt_api_case === 'tekmetric'
         ? listOf(appt_time_data_list_new).filter(({ is_disable }) => !isOn(is_disable))
         : listOf(appt_time_data).map((time) => ({ time, time_display: time }));
+    this.drop(this.times);
   }
 
   chooseDay(day: Date): void {
@@ -115,7 +140,7 @@ export class Slots {
     void this.loadTimes();
   }
 
-  /** Day and time stay, though they may no longer be offered. */
+  /** The day stays, though it may no longer be offered. */
   chooseDropOff(drop_off_location_id: string): Promise<void> {
     this.draft.drop_off_location_id = drop_off_location_id;
     return this.enter();

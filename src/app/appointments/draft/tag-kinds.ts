@@ -1,4 +1,4 @@
-import type { DraftTag } from '../../core/common/state/drafts.state';
+import type { ApptDraft, DraftTag } from '../../core/common/state/drafts.state';
 
 /** A tag as the shop offers it: the usual ones to tap, the others to pick. */
 export interface TagRow extends DraftTag {
@@ -45,3 +45,9 @@ export const services: TagKind = {
 export const tagName = ({ name, tag_name }: DraftTag): string => name ?? tag_name ?? '';
 
 export const isUsual = ({ common_status, popular_status }: TagRow): boolean => (common_status ?? popular_status) === '1';
+
+export const hasSymptom = (draft: ApptDraft): boolean =>
+  !!(draft.already_added_common_symptom_tag.length || draft.selected_more_symptom_tag_list.length);
+
+export const hasService = (draft: ApptDraft): boolean =>
+  !!(draft.already_added_popular_service_tag.length || draft.selected_more_service_tag_list.length);

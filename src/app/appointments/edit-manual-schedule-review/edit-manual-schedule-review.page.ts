@@ -25,7 +25,7 @@ import { ApptReview } from '../draft/steps/appt-review';
       } @else if (appointment.failed) {
         <load-failed (again)="appointment.load()" />
       } @else {
-        <appt-review [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
+        <appt-review edited [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
       }
     </wizard-step>
   `,
@@ -40,6 +40,7 @@ export class EditManualScheduleReviewPage extends EditReviewPage {
         const { manual_schedule_id, schedule_id } = this.common;
         return { manual_schedule_id, schedule_id, ...apptFields(this.draft) };
       },
+      refused: this.saver.askTimes,
       done: ({ manual_schedule_id }) => {
         if (this.common.appt_mode === 'draft') {
           // It is none any more.

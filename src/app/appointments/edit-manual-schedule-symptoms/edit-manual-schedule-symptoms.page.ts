@@ -10,7 +10,7 @@ import { symptoms } from '../draft/tag-kinds';
   imports: [WizardStep, TagStep],
   template: `
     <wizard-step [flow]="flow" [step]="step" [heading]="kind.title">
-      <tag-step [kind]="kind" />
+      <tag-step [kind]="kind" [heading]="kind.heading.toUpperCase()" />
     </wizard-step>
   `,
 })

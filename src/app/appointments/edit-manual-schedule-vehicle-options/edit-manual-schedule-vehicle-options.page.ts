@@ -13,7 +13,7 @@ import { VehicleOptions } from '../draft/steps/vehicle-options';
       [flow]="flow"
       [step]="step"
     >
-      <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: '' }" />
+      <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: 'ADD OTHER VEHICLE FOR APPOINTMENT' }" />
     </wizard-step>
   `,
 })

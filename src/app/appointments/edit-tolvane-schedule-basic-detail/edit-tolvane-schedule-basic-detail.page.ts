@@ -40,7 +40,6 @@ import { EditPage } from '../draft/edit/edit-page';
       } @else {
         <contact-fields namePlaceholder="Customer Name" [customer]="customer"><contact-method strict [customer]="customer" /></contact-fields>
       }
-      <p class="hint" role="status">{{ customer.missing }}</p>
     </wizard-step>
   `,
 })

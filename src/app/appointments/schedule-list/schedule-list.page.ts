@@ -23,7 +23,7 @@ import { NewAppointment, NewApptButton } from '../new-appointment';
       </ion-toolbar>
 
       <list-frame [list]="list" icon="far fa-calendar" empty="No Schedules.">
-        <ng-template><appt-rows [list]="list" (opened)="open($event)" /></ng-template>
+        <ng-template><appt-rows inFolder [list]="list" (opened)="open($event)" /></ng-template>
       </list-frame>
       <floating-actions slot="fixed" [actions]="actions" />
     </page-frame>

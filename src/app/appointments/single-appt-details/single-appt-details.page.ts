@@ -129,7 +129,13 @@ export class SingleApptDetailsPage extends SignedInPage {
     const { customer_id, subscriber_id } = this.appointment.value ?? {};
     const found = this.scope.schedule_back_list_page === 'search_page';
     if ((customer_id || subscriber_id) && !found) {
-      void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type: this.common.cal_type });
+      const { is_appt_case_from_customer, cal_type } = this.common;
+      void this.nav.go('cust-subs-schedule-list', {
+        customer_id,
+        subscriber_id,
+        // The folder seen last may be another person's.
+        cal_type: is_appt_case_from_customer ? cal_type : this.list?.mode,
+      });
     } else {
       this.back();
     }
@@ -137,6 +143,11 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   protected override back(): void {
     void this.nav.goToLastAppts();
+  }
+
+  /** Where the appointment stands by its state. */
+  private get list() {
+    return lists.find(({ state }) => this.appointment.value?.[state]);
   }
 
   private take(appt: ApptRecord): void {

@@ -68,10 +68,15 @@ export class CustomerMessage {
     return differs || !!this.taken[shown];
   }
 
-  /** Something of it, on screen or behind it, is the user's own. */
-  get isEdited(): boolean {
+  /** What the user has made of it, on screen or behind it. */
+  get own(): Partial<MessageTexts> {
     const all = ways.flatMap((way) => fields[way]);
-    return all.some((field) => this.texts[field] !== this.template[field]);
+    const changed = all.filter((field) => this.texts[field] !== this.template[field]);
+    return Object.fromEntries(changed.map((field) => [field, this.texts[field]]));
+  }
+
+  get isEdited(): boolean {
+    return Object.keys(this.own).length > 0;
   }
 
   async load(): Promise<void> {

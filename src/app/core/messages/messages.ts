@@ -15,6 +15,8 @@ export interface MessagePlan {
   template: { endpoint: string; data: object };
   /** The e-mail begins with this, whatever the server has to say. */
   answer?: string;
+  /** What it goes out with. As long as that is not done, a preview brings back what the user has written for it. */
+  about?: object;
 }
 
 interface TemplateReply extends Reply {
@@ -27,11 +29,17 @@ export class Messages {
   private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
   private readonly modals = inject(Modals);
+  private readonly written = new WeakMap<object, Partial<MessageTexts>>();
 
   /** Answers the texts to send along, or nothing when the user has left it: then nothing is to be done at all. */
-  preview(plan: MessagePlan): Promise<MessageTexts | undefined> {
+  async preview({ about = {}, ...plan }: MessagePlan): Promise<MessageTexts | undefined> {
     const message = this.write({ ...plan, contact_method: plan.contact_method || 'email' });
-    return this.modals.open(() => import('./message-preview.modal'), { message });
+    Object.assign(message.texts, this.written.get(about));
+    const texts = await this.modals.open(() => import('./message-preview.modal'), { message });
+    if (texts) {
+      this.written.set(about, message.own);
+    }
+    return texts;
   }
 
   /** A message for a `message-editor`. */

@@ -13,6 +13,8 @@ import { PageFrame } from './page-frame';
   imports: [parts, FormFields, PageFrame],
   styles: `
     :host { display: contents; }
+    .hint { margin: 8px 26px; }
+    .hint:empty { display: none; }
   `,
   template: `
     <page-frame [title]="title()" [tabs]="tabs()">
@@ -37,6 +39,7 @@ import { PageFrame } from './page-frame';
           </ion-buttons>
         }
       </ion-toolbar>
+      <p foot class="hint" role="status">{{ save() ? lack() : '' }}</p>
       <form class="narrow" [fields]="form()" (finished)="finish()"><ng-content /></form>
     </page-frame>
   `,
@@ -55,11 +58,13 @@ export class EditFrame {
   readonly tabs = input(true);
   /** Whether saving can work; by default when nothing in the form is wrong. */
   readonly ready = input<boolean>();
+  /** What has to be given before saving can work. It stands where it pushes nothing away. */
+  readonly lack = input('');
   readonly left = output();
   readonly saved = output();
 
   protected get isReady(): boolean {
-    return this.ready() ?? this.form()?.isReady ?? true;
+    return this.ready() ?? this.form()?.isReady ?? !this.lack();
   }
 
   protected finish(): void {

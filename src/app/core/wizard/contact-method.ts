@@ -26,9 +26,6 @@ import type { DraftCustomer } from './draft-customer';
       [value]="customer().draft.contact_method"
       [save]="choose"
     />
-    @if (strict() && !customer().loading) {
-      <p class="hint" role="status">{{ refusal(customer().draft.contact_method) }}</p>
-    }
   `,
 })
 export class ContactMethodChoice {
@@ -46,7 +43,7 @@ export class ContactMethodChoice {
     }
   };
 
-  protected refusal(method: ContactMethod): string {
+  private refusal(method: ContactMethod): string {
     const lacks = unreached(this.customer().draft, method, { anything: true });
     return lacks === 'email'
       ? 'Enter an email before choosing this method.'

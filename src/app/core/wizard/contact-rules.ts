@@ -86,6 +86,19 @@ export function contactGap(draft: ContactDraft): 'name' | 'email' | 'phone' | 'm
   return isNamed ? (unreached(draft) ?? (draft.contact_method ? undefined : 'method')) : 'name';
 }
 
+const lacks = {
+  name: () => 'Please Enter name',
+  email: () => 'Please Enter Email',
+  phone: (method: ContactMethod) => `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`,
+  method: () => 'Please Select Preferred confirmation method.',
+};
+
+/** The same for the user; empty when nothing is missing. */
+export function contactLack(draft: ContactDraft): string {
+  const gap = contactGap(draft);
+  return gap ? lacks[gap](draft.contact_method) : '';
+}
+
 /** What was typed is meant, unless an entry of the person's list was chosen. Half a number reaches nobody. */
 export function settleContact(draft: Reach): void {
   for (const of of both) {

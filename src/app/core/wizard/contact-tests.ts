@@ -1,13 +1,17 @@
 import type { ContactDraft } from './contact-draft';
-import { isChosen, needs, unreached } from './contact-rules';
+import { isAddressed, isChosen, needs, unreached, type Reach } from './contact-rules';
 import type { Test } from './flow';
 
-type ContactTest<Step> = Test<Step, ContactDraft> & { step: Step };
+type ContactTest<Step, Draft = Reach> = Test<Step, Draft> & { step: Step };
+
+/** What is missing first, in words for the user. */
+export const firstLack = <Draft>(tests: Pick<Test<unknown, Draft>, 'missing' | 'message'>[], draft: Draft): string =>
+  tests.find(({ missing }) => missing(draft))?.message ?? '';
 
 export const isNobody = ({ cust_subs_data, b_name }: ContactDraft): boolean => !cust_subs_data && !b_name;
 
 /** Made before a review is shown, and again before it is saved. */
-export const customerTest = <Step>(step: Step): ContactTest<Step> => ({
+export const customerTest = <Step>(step: Step): ContactTest<Step, ContactDraft> => ({
   missing: isNobody,
   message: 'Please First Choose Customer From Option A OR Enter Customer Details in Option B',
   step,
@@ -30,7 +34,7 @@ export const choiceTests = <Step>(step: Step): ContactTest<Step>[] => [
 ];
 
 /** Made before anything is saved: the way to confirm it leads somewhere. */
-export const contactTests = <Step>(choice: Step): Test<Step, ContactDraft>[] => [
+export const contactTests = <Step>(choice: Step): Test<Step, Reach>[] => [
   {
     missing: (draft) => unreached(draft) === 'email',
     message: 'Enter an email before choosing this method.',
@@ -41,3 +45,6 @@ export const contactTests = <Step>(choice: Step): Test<Step, ContactDraft>[] => 
   },
   ...choiceTests(choice),
 ];
+
+/** What is missing to know where messages go; a step that offers the customer's addresses and numbers asks for it. */
+export const choiceLack = (draft: Reach): string => (isAddressed(draft) ? '' : firstLack(contactTests(''), draft));

@@ -30,9 +30,6 @@ import type { DraftCustomer } from './draft-customer';
       <ion-item-divider><ion-label class="caption">{{ it.subject.toUpperCase() }} CONTACT INFORMATION</ion-label></ion-item-divider>
       <contact-fields [customer]="it" checksName><contact-method [customer]="it" /></contact-fields>
     }
-    @if (draft.cust_subs_data || alwaysTyped() || it.typing) {
-      <p class="hint" role="status">{{ it.missing }}</p>
-    }
   `,
 })
 export class CustomerForm {

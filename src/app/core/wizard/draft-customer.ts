@@ -4,21 +4,14 @@ import { listOf, type Choice, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import { Overlays } from '../overlays/overlays';
+import { isEmail } from '../text/email';
 import type { ContactDraft, ContactMethod, DraftPerson } from './contact-draft';
-import { contactGap, emailChoices, phoneChoices, settleContact } from './contact-rules';
+import { emailChoices, isCell, phoneChoices, settleContact } from './contact-rules';
 import { TypedContact, type TypedField } from './typed-contact';
 
 interface PersonReply extends Reply {
   cust_subs_data?: DraftPerson | '';
 }
-
-const texts: Record<NonNullable<ReturnType<typeof contactGap>>, (draft: ContactDraft) => string> = {
-  name: () => 'Please Enter name',
-  email: () => 'Please Enter Email',
-  phone: ({ contact_method }) =>
-    `Enter a valid ${contact_method === 'phone' ? 'phone number' : 'cell'} before choosing this method`,
-  method: () => 'Please Select Preferred confirmation method.',
-};
 
 export const writtenMethods: Choice<ContactMethod>[] = [
   { name: 'Email', value: 'email' },
@@ -50,10 +43,11 @@ export abstract class DraftCustomer {
   /** Somebody who is not on record is being typed in. */
   typing = false;
 
-  /** The person's record is on its way. */
-  loading = false;
-  private asked = 0;
+  /** A record that is on its way, and whether it still is for whom the draft is for. */
+  private lookup?: { isMeant: () => boolean };
   private typed?: TypedContact;
+  /** The name that was typed before somebody was connected, often only to find him. */
+  private search = { entry: {}, b_name: '' };
 
   /** Which of the person's lists of numbers is offered. */
   protected get phones(): 'phone_list_array' | 'new_phone_list_array' {
@@ -62,6 +56,11 @@ export abstract class DraftCustomer {
 
   /** Chooses the server's usual address and number whenever the person is loaded, and not only when connected. */
   protected readonly picksDefaults: boolean = false;
+
+  /** The person's record is on its way. */
+  get loading(): boolean {
+    return !!this.lookup?.isMeant();
+  }
 
   /** A person is named whose record did not come. */
   get failed(): boolean {
@@ -103,8 +102,8 @@ export abstract class DraftCustomer {
     const stillHere = samePage(this.common);
     const isMeant = () =>
       draft.entry === entry && draft.subscriber_id === subscriber_id && draft.customer_id === customer_id;
-    const asked = ++this.asked;
-    this.loading = true;
+    const lookup = { isMeant };
+    this.lookup = lookup;
     const person = await this.fetch(
       // The server wants the draft's ids crosswise.
       { subscriber_id, customer_id, dbcustomer_id: subscriber_id, dbsubscriber_id: customer_id },
@@ -113,8 +112,8 @@ export abstract class DraftCustomer {
     if (person && isMeant()) {
       this.take(person, this.picksDefaults);
     }
-    if (asked === this.asked) {
-      this.loading = false;
+    if (lookup === this.lookup) {
+      this.lookup = undefined;
     }
   }
 
@@ -128,6 +127,16 @@ export abstract class DraftCustomer {
     if (!person || !wanted()) {
       return false;
     }
+    const { b_name, b_email, b_cell_phone } = draft;
+    if (b_name || this.search.entry !== entry) {
+      this.search = { entry, b_name };
+    }
+    // From now on his own name counts, unless another one is typed. So does a whole address or number.
+    Object.assign(draft, {
+      b_name: '',
+      b_email: isEmail(b_email.trim()) ? b_email : '',
+      b_cell_phone: isCell(b_cell_phone) ? b_cell_phone : '',
+    });
     this.forgetChoices();
     this.take(person, true);
     const [byEmail, byText] = [emailChoices(draft).length > 0, phoneChoices(draft).length > 0];
@@ -141,6 +150,7 @@ export abstract class DraftCustomer {
   /** Parts with the connected person; what was typed stays. */
   undo(): void {
     if (this.mayChange()) {
+      const { entry, b_name } = this.draft;
       this.forgetChoices();
       Object.assign(this.draft, {
         cust_subs_data: '',
@@ -148,15 +158,10 @@ export abstract class DraftCustomer {
         customer_id: '',
         email_list_array: [],
         phone_list_array: [],
+        b_name: b_name || (this.search.entry === entry ? this.search.b_name : ''),
       });
       this.personChanged();
     }
-  }
-
-  /** What still has to be given; empty when the customer can be reached in the way that is chosen. */
-  get missing(): string {
-    const gap = contactGap(this.draft);
-    return gap ? texts[gap](this.draft) : '';
   }
 
   /** The warning about what is typed in a field. */

@@ -45,8 +45,8 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
 
   abstract show(step: Step): void;
   protected abstract leave(): void;
-  /** Whether a step has what it asks for. */
-  abstract isReady(step: Step): boolean;
+  /** What a step still asks for, in words for the user; empty when it can be left. */
+  abstract lacks(step: Step): string;
 
   /** The work was started from a person's pages, whose menu stays on screen. */
   get isOfPerson(): boolean {

@@ -30,6 +30,8 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   saved?: (reply: Saved) => void;
   /** Leads on from the review. */
   done: (reply: Saved) => void;
+  /** The server refuses it for another reason than the customer's address or number. */
+  refused?: () => void;
   /** Ends the draft, which would be saved a second time. */
   forget: () => void;
 }
@@ -49,6 +51,7 @@ export class Saver {
   private readonly common = inject(Common);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
+  private last?: { texts: MessageTexts; about: object; stillHere: () => boolean };
 
   offer<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
     choices: SaveChoice<Action>[],
@@ -59,8 +62,21 @@ export class Saver {
     );
   }
 
+  /** Nothing is saved when the user leaves the message. */
+  private async write(draft: ContactDraft, template: { endpoint: string; data: object }): Promise<MessageTexts | undefined> {
+    const { contact_method, entry: about } = draft;
+    const texts = await this.messages.preview({ contact_method, to: chosenContact(draft), template, about });
+    this.last = texts && { texts, about, stillHere: samePage(this.common) };
+    return texts;
+  }
+
+  /** What was written for a save that was refused goes along with the next one, as long as the user stays. */
+  private written({ entry }: ContactDraft): MessageTexts {
+    return this.last?.about === entry && this.last.stillHere() ? this.last.texts : noMessage;
+  }
+
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, endpoint, tests, data, template, saved, done, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, endpoint, tests, data, template, saved, done, refused: other, forget }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     flow.settle();
@@ -71,10 +87,7 @@ export class Saver {
       }
       return;
     }
-    // Nothing is saved when the user leaves the message.
-    const texts = sendsMessage(action_type)
-      ? await this.messages.preview({ contact_method: flow.draft.contact_method, to: chosenContact(flow.draft), template: template(action_type) })
-      : noMessage;
+    const texts = sendsMessage(action_type) ? await this.write(flow.draft, template(action_type)) : this.written(flow.draft);
     if (!texts) {
       return;
     }
@@ -95,6 +108,7 @@ export class Saver {
         }
       },
       done,
+      refused: other,
       on: {
         email_unsubscribed: mendCustomer,
         option_b_already_verified: mendCustomer,

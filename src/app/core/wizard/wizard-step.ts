@@ -7,7 +7,7 @@ import type { Flow } from './flow';
 
 type StepFlow<Step extends string> = Pick<
   Flow<Step, ContactDraft>,
-  'title' | 'isOfPerson' | 'isJump' | 'isReady' | 'backText' | 'back' | 'next'
+  'title' | 'isOfPerson' | 'isJump' | 'lacks' | 'backText' | 'back' | 'next'
 >;
 
 /** The page of a step: its flow knows where "Back" and "Next" lead, or "Cancel" and "Done". */
@@ -24,7 +24,7 @@ type StepFlow<Step extends string> = Pick<
       [save]="offersNext() ? save() || (isJump ? 'Done' : 'Next') : ''"
       [icon]="icon()"
       [leadsOn]="!save() && !isJump"
-      [ready]="flow().isReady(step())"
+      [lack]="flow().lacks(step())"
       (left)="flow().back(step())"
       (saved)="save() ? saved.emit() : flow().next(step())"
     >

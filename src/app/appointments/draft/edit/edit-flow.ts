@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
-import { choiceTests } from '../../../core/wizard/contact-tests';
+import { contactLack } from '../../../core/wizard/contact-rules';
+import { choiceLack, choiceTests, firstLack } from '../../../core/wizard/contact-tests';
 import type { ApptRecord } from '../../appointment';
 import { ApptFlow, type ApptStop } from '../appt-flow';
-import { check_edit_tolvane_appt_last_review_page } from '../draft-checks';
-import { entryTests, noCustomer, type ApptTest } from '../review-tests';
+import { entryTests, noCustomer, noPlace, type ApptTest } from '../review-tests';
 import { parentOf, type Step } from '../steps';
 
 const whom: ApptTest[] = [noCustomer, ...choiceTests<Step>('create_appt_commu_preference')];
@@ -87,7 +87,10 @@ export class ImportedEdit extends EditFlow {
   /** The vehicle is only shown. */
   protected override readonly parentOf = { ...parentOf, create_appt_vehicle_options: 'create_appt_last_review' as const };
 
-  override isReady(step: Step): boolean {
-    return step === 'create_appt_last_review' ? !check_edit_tolvane_appt_last_review_page(this.draft) : super.isReady(step);
+  override lacks(step: Step): string {
+    const { draft } = this;
+    return step === 'create_appt_last_review'
+      ? contactLack(draft) || choiceLack(draft) || firstLack([noPlace], draft)
+      : super.lacks(step);
   }
 }

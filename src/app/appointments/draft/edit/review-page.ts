@@ -10,7 +10,7 @@ import { EditPage } from './edit-page';
 export abstract class EditReviewPage extends EditPage {
   protected override readonly step = 'create_appt_last_review';
   private readonly drafts = inject(ApptDrafts);
-  private readonly saver = inject(ApptSaver);
+  protected readonly saver = inject(ApptSaver);
 
   protected readonly appointment = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',

@@ -5,7 +5,6 @@ import { parts } from '../../../core/ui/parts';
 import { ContactFields } from '../../../core/wizard/contact-fields';
 import { CustomerPick } from '../../../core/wizard/customer-pick';
 import type { ApptStop } from '../appt-flow';
-import { hasService, hasSymptom } from '../draft-checks';
 import { pick } from '../draft-request';
 import { settleDraft } from '../settle-draft';
 import type { Step } from '../steps';
@@ -34,21 +33,25 @@ class NewTekmetricEntry extends TekmetricFlow {
     super.start();
   }
 
-  override isReady(step: Step): boolean {
-    return super.isReady(step) && (step !== 'create_appt_last_review' || (hasSymptom(this.draft) && hasService(this.draft)));
-  }
-
   override next(step: Step): void {
     const isWork = step === 'create_appt_symptoms' || step === 'create_appt_services';
     const namesAnew = this.isJump(step) ? isWork || step === 'create_appt_vehicle_options' : step === 'create_appt_datetime';
     if (namesAnew) {
       settleDraft(this.draft);
-      this.draft.appt_title = titleOf(this.draft);
+      this.makeTitle();
       if (step !== 'create_appt_vehicle_options') {
         this.draft.tolvane_appt_description = descriptionOf(this.draft, this.common.user_data?.tekmetric_appt_2way_portal_leadsource);
       }
     }
     super.next(step);
+  }
+
+  /** Whom it is for and his vehicle may have changed on a way that makes no title: it must not name the former ones. */
+  override review(): void {
+    if (this.draft.title_made !== titleOf(this.draft)) {
+      this.makeTitle();
+    }
+    super.review();
   }
 
   override back(step: Step): void {
@@ -58,6 +61,11 @@ class NewTekmetricEntry extends TekmetricFlow {
     } else {
       super.back(step);
     }
+  }
+
+  private makeTitle(): void {
+    const title = titleOf(this.draft);
+    Object.assign(this.draft, { appt_title: title, title_made: title });
   }
 
   override save(): void {
@@ -108,7 +116,6 @@ class NewTekmetricEntry extends TekmetricFlow {
               />
             </ion-item>
           </contact-fields>
-          <p class="hint" role="status">{{ customer.missing }}</p>
         }
       }
     </tekmetric-steps>

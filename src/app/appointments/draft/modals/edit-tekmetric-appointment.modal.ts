@@ -77,6 +77,7 @@ class TekmetricEdit extends TekmetricFlow {
         ...texts(),
       }),
       told: texts,
+      refused: this.saver.askTimes,
     });
   }
 }

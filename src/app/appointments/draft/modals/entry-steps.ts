@@ -55,6 +55,8 @@ const progress: Record<Step, number> = {
   styles: `
     :host { display: contents; }
     ion-footer ion-button { margin-inline: auto; }
+    .hint { margin-block: 0 8px; }
+    .hint:empty { display: none; }
     ion-progress-bar { --background: var(--line); }
   `,
 })
@@ -125,7 +127,7 @@ export class EntrySteps {
   /** From the step that the user sees: an impatient second tap may come before the next one is drawn. */
   protected next(step: Step): void {
     const flow = this.flow();
-    if (step !== flow.page_step() || !this.offersNext || !flow.isReady(step)) {
+    if (step !== flow.page_step() || !this.offersNext || flow.lacks(step)) {
       return;
     }
     if (step === 'create_appt_last_review') {

@@ -10,7 +10,8 @@ import { EntryCustomer } from './entry-customer';
 export class TekmetricCustomer extends EntryCustomer {
   private readonly actions = inject(Actions);
 
-  override get missing(): string {
+  /** What still has to be given of him. */
+  get missing(): string {
     const { cust_subs_data, tolvane_customerTypeId, b_name, b_cell_phone } = this.draft;
     if (cust_subs_data) {
       return '';

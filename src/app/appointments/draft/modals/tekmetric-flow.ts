@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
-import { parseDay } from '../../../core/text/days';
-import { check_create_appt_basic_detail_step_data } from '../draft-checks';
+import { contactLack } from '../../../core/wizard/contact-rules';
+import { firstLack } from '../../../core/wizard/contact-tests';
+import { entryTests, noPlace } from '../review-tests';
 import type { Step } from '../steps';
 import { EntryFlow } from './entry-flow';
 import { TekmetricCustomer } from './tekmetric-customer';
@@ -17,23 +18,29 @@ export abstract class TekmetricFlow extends EntryFlow {
     return false;
   }
 
-  override isReady(step: Step): boolean {
-    const { contact_method, appt_title, tolvane_appt_description, my_location, rideOption, ymm } = this.draft;
-    const isDescribed = !!appt_title && !!tolvane_appt_description && !!my_location;
-    const hasTime = !!parseDay(this.draft.appt_date) && !!this.draft.appt_time && !!contact_method;
+  override lacks(step: Step): string {
+    const { contact_method, appt_title, tolvane_appt_description, my_location, rideOption } = this.draft;
+    const toDescribe = !appt_title
+      ? 'Please enter a title.'
+      : !tolvane_appt_description
+        ? 'Please enter a description.'
+        : my_location
+          ? ''
+          : 'Please select whether the vehicle stays.';
     switch (step) {
       case 'create_appt_basic_detail':
-        return !this.customer.missing;
+        return this.customer.missing;
       case 'create_appt_commu_preference':
-        return !!contact_method && super.isReady(step);
+        return contact_method ? super.lacks(step) : 'Please Select Contact Method.';
       case 'create_appt_datetime':
-        return hasTime;
+        // Where the vehicle is comes on the next step.
+        return firstLack(entryTests.filter((test) => test.step === step && test !== noPlace), this.draft);
       case 'appt_title_description_step':
-        return isDescribed && (my_location !== 'drop_off_vehicle' || !!rideOption);
+        return toDescribe || (my_location === 'drop_off_vehicle' && !rideOption ? 'Please select a ride option.' : '');
       case 'create_appt_last_review':
-        return isDescribed && hasTime && !!ymm && !check_create_appt_basic_detail_step_data(this.draft);
+        return contactLack(this.draft) || firstLack(this.needs, this.draft) || toDescribe;
       default:
-        return super.isReady(step);
+        return super.lacks(step);
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { parts } from '../../../core/ui/parts';
 import type { ApptFlow } from '../appt-flow';
 import { services, symptoms } from '../tag-kinds';
@@ -14,16 +14,26 @@ import { TagSummary } from './tag-summary';
   template: `
     <ion-list inset>
       <review-rows [flow]="flow()" [contacts]="hasContacts() ? 'Select Contact Information' : ''" />
-      <my-location-field />
+      @if (!edited()) {
+        <my-location-field />
+      }
     </ion-list>
+    @if (edited()) {
+      <ion-item-divider><ion-label>Appointment Confirmation</ion-label></ion-item-divider>
+      <slot-fields><my-location-field /></slot-fields>
+    }
     <tag-summary [kind]="symptoms" (edited)="flow().edit('create_appt_symptoms')" />
     <tag-summary [kind]="services" (edited)="flow().edit('create_appt_services')" />
-    <slot-fields />
+    @if (!edited()) {
+      <slot-fields />
+    }
   `,
 })
 export class ApptReview {
   readonly flow = input.required<ApptFlow>();
   readonly hasContacts = input.required<boolean>();
+  /** It is there already: first comes when it is, then why. */
+  readonly edited = input(false, { transform: booleanAttribute });
   protected readonly symptoms = symptoms;
   protected readonly services = services;
 }

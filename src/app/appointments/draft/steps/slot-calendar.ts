@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild, type DoCheck } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { MatCalendar } from '@angular/material/datepicker';
 import { Common } from '../../../core/common/common';
@@ -39,6 +39,8 @@ import { Slots } from '../slots';
       } @else {
         @if (common.appt_time_data?.length === 0) {
           <p class="hint" role="status">No free times</p>
+        } @else if (slots.missed; as time) {
+          <p class="hint" role="status">{{ time }} is not free on this day.</p>
         }
         <div class="chips">
           @for (slot of slots.choices; track slot.time) {
@@ -55,11 +57,24 @@ import { Slots } from '../slots';
     }
   `,
 })
-export class SlotCalendar {
+export class SlotCalendar implements DoCheck {
   protected readonly common = inject(Common);
   protected readonly draft = this.common.ApptScheduleData;
   protected readonly slots = inject(Slots);
   private readonly days = new Map<string, Date | null>();
+  private readonly calendar = viewChild(MatCalendar<Date>);
+  private shownFor = '';
+
+  /** A day that is not chosen here, as the first free one, may lie in another month. */
+  ngDoCheck(): void {
+    const calendar = this.calendar();
+    const { appt_date } = this.draft;
+    const day = this.dayOf(appt_date);
+    if (calendar && appt_date !== this.shownFor) {
+      this.shownFor = appt_date;
+      calendar.activeDate = day ?? calendar.activeDate;
+    }
+  }
 
   /** The calendar takes another object for another day. */
   protected dayOf(text = ''): Date | null {

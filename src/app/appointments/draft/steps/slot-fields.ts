@@ -56,6 +56,9 @@ import { Slots } from '../slots';
         }
         <ng-content />
       </ion-list>
+      @if (slots.missed; as time) {
+        <p class="hint" role="status">{{ time }} is not free on this day.</p>
+      }
     }
   `,
 })

@@ -53,6 +53,7 @@ export const newApptDraft = () => ({
     'appt_time',
     'my_location',
     'drop_off_location_id',
+    'title_made',
   ),
   /** The vehicle that a customer's request came with. */
   appt_form_vehicle: null as { year: string; make: string; model: string } | null,
