@@ -29,12 +29,13 @@ journey('an appointment is removed together with the message as it was edited, o
 
   sandbox.next('send_manual_appt_action', { refuse: { status: 'error', message: 'The message could not be sent.' } });
   await open();
+  await message.fill('Please call us for another day.');
   await preview.getByRole('button', { name: 'Send' }).click();
   await page.getByText('The message could not be sent.').waitFor();
   assert.equal(appointment.state, 'scheduled');
 
   await open();
-  await message.fill('Please call us for another day.');
+  assert.equal(await message.inputValue(), 'Please call us for another day.');
   await preview.locator('ion-segment-button', { hasText: 'Text' }).click();
   await message.fill('Call us!');
   await preview.getByRole('button', { name: 'Reset to default' }).click();
@@ -48,4 +49,9 @@ journey('an appointment is removed together with the message as it was edited, o
   await details.getByText('Removed', { exact: true }).waitFor();
   await details.getByText('Please call us for another day.').waitFor();
   await details.getByText('Call us!').waitFor();
+
+  // What was sent can't be sent once more.
+  await page.goBack();
+  await page.waitForURL(/single-appt-details/);
+  await onPage(page, 'single-appt-details');
 });

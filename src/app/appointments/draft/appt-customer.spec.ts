@@ -80,6 +80,22 @@ describe('DraftCustomer', () => {
     }
   });
 
+  it('lets nobody wait for the record of whom an earlier appointment is for', () => {
+    draft.customer_id = '7';
+    void customer.refresh();
+    expect(customer.loading).toBe(true);
+    Object.assign(draft, newApptDraft());
+    expect([customer.loading, customer.isNew]).toEqual([false, true]);
+  });
+
+  it('takes words that only found the person for no name or address of his', async () => {
+    Object.assign(draft, { b_name: 'Lind', b_email: 'bev', b_cell_phone: '614-555-0187' });
+    await connect(rosa);
+    expect(draft).toMatchObject({ b_name: '', b_email: '', b_cell_phone: '614-555-0187' });
+    customer.undo();
+    expect(draft.b_name).toBe('Lind');
+  });
+
   it('changes nothing when the person could not be loaded', async () => {
     await connect({ ...rosa, phone_list_array: [cell], default_selected_phone_value: 'cell_1' });
     const connected = customer.connect({ customer_id: '8', subscriber_id: '' });

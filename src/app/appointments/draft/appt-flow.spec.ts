@@ -93,6 +93,15 @@ describe('ApptFlow', () => {
     expect(draft.ymm).toBe('2014 Honda Civic');
   });
 
+  it('takes nothing back that was written since in another modal', () => {
+    Object.assign(draft, whole, { cust_subs_data: person });
+    flow.edit('create_appt_basic_detail');
+    const next = TestBed.runInInjectionContext(() => new TestFlow());
+    draft.cust_subs_data = { cust_name: 'Tom' };
+    next.back('create_appt_basic_detail');
+    expect([next.shown, draft.cust_subs_data.cust_name]).toEqual(['left', 'Tom']);
+  });
+
   it('forgets with the draft what it would take back', () => {
     Object.assign(draft, whole);
     flow.edit('create_appt_symptoms');

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
+import { keepComparison, newApptDraft } from '../../core/common/state/drafts.state';
 import { Slots } from './slots';
 
 describe('Slots', () => {
@@ -40,6 +41,35 @@ describe('Slots', () => {
     await settle();
     expect(common.ApptScheduleData).toMatchObject({ appt_date: '2027-01-04', disabledDates: ['2027-01-03'] });
     expect(asked.map(({ endpoint }) => endpoint)).toEqual(['get_appt_date_time_list', 'get_appt_time_list']);
+  });
+
+  it('saves no time with a day that does not offer it, or may not', async () => {
+    const draft = common.ApptScheduleData;
+    Object.assign(draft, { appt_date: '2027-01-04', appt_time: '9:00 AM' });
+    slots.chooseDay(new Date(2027, 0, 5));
+    asked[0].answer(null);
+    await settle();
+    expect([draft.appt_time, slots.times.failed]).toEqual(['', true]);
+    void slots.loadTimes();
+    asked[1].answer({ appt_time_data: ['8:00 AM'] });
+    await settle();
+    expect([draft.appt_time, slots.missed, slots.choices.length]).toEqual(['', '9:00 AM', 1]);
+    slots.chooseDay(new Date(2027, 0, 4));
+    asked[2].answer({ appt_time_data: ['8:00 AM', '9:00 AM'] });
+    await settle();
+    expect([draft.appt_time, slots.missed]).toEqual(['9:00 AM', '']);
+  });
+
+  it('leaves an appointment that is changed its own time, whatever else is under way or has failed', async () => {
+    slots.chooseDay(new Date(2027, 0, 5));
+    asked[0].answer(null);
+    await settle();
+    Object.assign(common.ApptScheduleData, newApptDraft(), { is_edit_appt_case: true, appt_date: '2027-01-04', appt_time: '9:00 AM' });
+    slots.takeTimes({ appt_time_data: ['8:00 AM'] });
+    keepComparison(common);
+    expect([slots.times.failed, ...slots.choices.map(({ time }) => time)]).toEqual([false, '9:00 AM', '8:00 AM']);
+    void slots.loadTimes();
+    expect(common.ApptScheduleData.appt_time).toBe('9:00 AM');
   });
 
   it('asks for the days of a drop-off location, and names the own one only there', async () => {

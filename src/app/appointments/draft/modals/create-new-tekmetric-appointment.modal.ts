@@ -15,7 +15,7 @@ import { TekmetricFlow } from './tekmetric-flow';
 import { TekmetricSteps } from './tekmetric-steps';
 
 @Injectable()
-class NewTekmetricEntry extends TekmetricFlow {
+export class NewTekmetricEntry extends TekmetricFlow {
   override readonly isNew = true;
   protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
