@@ -50,6 +50,7 @@ journey('conversations are closed one by one and many at once, and come back whe
   }
   await list.getByRole('button', { name: 'Close', exact: true }).click();
   await until(async () => (await names(list))[0] === before[2]);
+  await until(() => sandbox.requests('close_selected_chats').length === 1);
   assert.equal((sandbox.requests('close_selected_chats')[0].post_data['chat_id'] as string[]).length, 2);
 
   await list.getByRole('button', { name: 'Folders' }).click();

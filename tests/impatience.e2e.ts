@@ -66,8 +66,7 @@ journey(
     const search = page.getByRole('link', { name: 'SEARCH CUSTOMERS' });
     for (const leave of [() => search.click(), () => page.keyboard.press('Escape'), () => page.goBack()]) {
       await leave();
-      await page.getByRole('button', { name: 'No, Stay On This Page' }).press('Enter');
-      await page.locator('ion-alert').waitFor({ state: 'detached' });
+      await answer(page, 'No, Stay On This Page');
       assert.equal(await note.inputValue(), 'Tom fetches the car');
     }
     await page.waitForURL(/single-appt-details/);

@@ -29,7 +29,7 @@ journey('the queue is sorted by tab, owner and folder, and what the server refus
   await row('Grace Okonkwo').getByRole('checkbox').click();
   await list.getByRole('button', { name: 'Undo Archive' }).click();
   await row('Grace Okonkwo').waitFor({ state: 'detached' });
-  assert.deepEqual(sandbox.requests('save_task_status').at(-1)!.post_data['status_type'], 'undo_archive');
+  await until(() => sandbox.requests('save_task_status').at(-1)!.post_data['status_type'] === 'undo_archive');
 });
 
 journey('a task is added for a person and one of his repair orders, never with that of another vehicle', async ({ page, sandbox }) => {

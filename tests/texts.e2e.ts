@@ -83,7 +83,7 @@ journey('a canned text is written for the place that is chosen, with the shop’
   await page.locator('ion-action-sheet button').first().click();
   await until(async () => (await box(chat).inputValue()).startsWith('Send Shop Address'));
   await send(chat);
-  await chat.getByText('Send Shop Address').waitFor();
+  await until(() => sandbox.requests('send_text_message_to_chat_thread').length === 1);
   const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
   assert.equal((post_data['media_files'] as { file_type: string }[])[0].file_type, 'vcf');
   assert.ok(sandbox.requests('get_canned_text_message_template_data')[0].post_data['drop_off_location_id']);
@@ -154,7 +154,7 @@ journey(
     await chat.getByText('Is it ready?').waitFor();
     await box(chat).fill('Yes');
     await send(chat);
-    await chat.getByText('Sending...').waitFor({ state: 'detached' });
+    await until(() => sandbox.requests('send_text_message_to_chat_thread').length === 1);
     const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
     assert.equal(`${post_data['send_text_msg_fromType']} ${post_data['send_text_msg_CustomerID']}`, `customer_profile ${customer!.id}`);
 
@@ -194,7 +194,9 @@ journey('the script of a task goes out from over the task, or is gone with the t
   await chat.waitFor({ state: 'detached' });
   await open('Send Script', 'Send Text Message');
   await send(chat);
-  await chat.getByText('Hi! Does your appointment').waitFor();
+  // In the field, too, until it is on its way.
+  await until(() => sandbox.requests('send_text_message_to_chat_thread').length === 1);
+  await chat.locator('chat-entry', { hasText: 'Hi! Does your appointment' }).waitFor();
   const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
   assert.equal(post_data['send_text_msg_fromID'], id);
 });

@@ -60,7 +60,7 @@ export class AppRoot implements OnInit {
 
   /** Not left until a call or a notification needs them: a new release may have taken the files away by then. */
   private async loadFrame(): Promise<void> {
-    const files = Promise.all([import('./frame'), import('./live/push-taps')]);
+    const files = Promise.all([import('./frame'), import('./live/push-taps'), import('./live/push-setting')]);
     this.frame.set(await files.then(([frame]) => frame).catch(() => null));
     if (!this.frame()) {
       setTimeout(() => this.loadFrame(), 2000);

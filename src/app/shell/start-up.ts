@@ -60,8 +60,9 @@ export class StartUp {
     this.urgentPrompts.subscribe();
     this.liveRefresh.subscribe();
     this.events.subscribe('save_push_value', async (message) => {
-      const { PushSetting } = await import('./live/push-setting');
-      await this.injector.get(PushSetting).save(message);
+      // What can't be loaded for want of a connection could not be saved, either.
+      const file = await import('./live/push-setting').catch(() => null);
+      await (file && this.injector.get(file.PushSetting).save(message));
     });
     this.common.pushCallback = async (target) => {
       const { PushTaps } = await import('./live/push-taps');
