@@ -45,6 +45,8 @@ journey('a session that the server has ended leads to the sign-in page, with its
   await until(() => sandbox.requests('auto_login').length > 0);
   sandbox.next('auto_login', {
     refuse: { status: 'member_not_found', message: 'Your session has ended. Please login again.' },
+    // A token that was renewed meanwhile is tried, too.
+    times: 2,
   });
   await page.getByRole('tab', { name: 'Customers' }).click();
   await onPage(page, 'login');
@@ -214,7 +216,7 @@ journey('who opens the menu after the session has ended can sign in again', asyn
   await page.getByRole('button', { name: 'Menu' }).click();
   const menu = page.locator('ion-menu');
   await menu.getByText('Conversions').waitFor();
-  sandbox.next('auto_login', { refuse: { status: 'member_not_found', message: 'Your session has ended.' } });
+  sandbox.next('auto_login', { refuse: { status: 'member_not_found', message: 'Your session has ended.' }, times: 2 });
   await menu.getByText('Conversions').click();
   await (await onPage(page, 'login')).getByLabel('Username or Email').click();
 });

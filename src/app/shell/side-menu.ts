@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
-import { Api } from '../core/api/api';
+import { Api, reasonOf } from '../core/api/api';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { constant } from '../core/constant';
@@ -121,10 +121,11 @@ export class SideMenu {
     if (!reply || session !== this.api.session) {
       return;
     }
-    const status = reply.status === 'success' ? 'success' : 'error';
-    this.overlays.show_toast_success_error_msg({ message: reply.message, status });
-    if (status === 'success') {
+    if (reply.status === 'success') {
+      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
       this.events.publish('on_logout', {});
+    } else {
+      this.overlays.show_toast_success_error_msg({ message: reasonOf(reply), status: 'error' });
     }
   }
 }

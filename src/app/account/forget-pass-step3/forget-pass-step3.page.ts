@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { reasonOf } from '../../core/api/api';
 import { Overlays } from '../../core/overlays/overlays';
 import { Checks } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
@@ -62,7 +63,7 @@ export class ForgetPassStep3Page extends RecoveryPage {
       this.back();
       void this.corporate.show(refusal.message ?? '');
     } else if (refusal) {
-      this.notices.show_toast_success_error_msg({ message: refusal.message, status: 'error' });
+      this.notices.show_toast_success_error_msg({ message: reasonOf(refusal), status: 'error' });
     }
   }
 

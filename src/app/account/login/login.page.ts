@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import type { ViewDidEnter } from '@ionic/angular';
+import { reasonOf } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
 import { constant } from '../../core/constant';
 import { Live } from '../../core/live/live';
@@ -106,7 +107,7 @@ export class LoginPage extends GuestPage implements ViewDidEnter {
       void this.corporate.show(reply.message ?? '', () => void this.settings.remove_keychain_key_saved());
     } else {
       void this.settings.remove_keychain_key_saved();
-      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: reasonOf(reply), status: 'error' });
       // The button that had the focus is disabled now, and the overlay has taken it meanwhile.
       const again = () => void document.querySelector<HTMLIonInputElement>('app-login [name=password]')?.setFocus();
       document.addEventListener('ionLoadingDidDismiss', again, { once: true });

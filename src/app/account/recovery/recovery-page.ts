@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { Api } from '../../core/api/api';
+import { Api, reasonOf } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
 import { Overlays } from '../../core/overlays/overlays';
@@ -33,9 +33,11 @@ export abstract class RecoveryPage extends GuestPage {
     if (!reply || !stillHere()) {
       return undefined;
     }
-    const status = reply.status === 'success' ? 'success' : 'error';
-    this.overlays.show_toast_success_error_msg({ message: reply.message, status });
-    return status === 'success';
+    const accepted = reply.status === 'success';
+    this.overlays.show_toast_success_error_msg(
+      accepted ? { message: reply.message, status: 'success' } : { message: reasonOf(reply, true), status: 'error' },
+    );
+    return accepted;
   }
 
   protected override back(): void {

@@ -34,6 +34,9 @@ const signInFirst = 'Please login with your details.';
 /** What is said when nothing came that says more. What never left the device has not happened. */
 const noAnswer = (changes = false): string => (changes && navigator.onLine ? unknownOutcome : lostConnection);
 
+/** Why the server has refused; it may fail to say. */
+export const reasonOf = ({ message }: Reply, changes?: boolean): string => message || noAnswer(changes);
+
 /** Sends requests and follows the reply convention, so that callers see nothing but success. */
 @Injectable({ providedIn: 'root' })
 export class Api {
@@ -81,7 +84,7 @@ export class Api {
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     } else if (wanted() && other === 'toast') {
-      this.overlays.show_toast_success_error_msg({ message: reply.message || noAnswer(options.changes), status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: reasonOf(reply, options.changes), status: 'error' });
       options.refused?.(reply);
     }
     return null;

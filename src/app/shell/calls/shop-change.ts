@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Api } from '../../core/api/api';
+import { Api, reasonOf } from '../../core/api/api';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import { Common } from '../../core/common/common';
 import { Live } from '../../core/live/live';
@@ -37,7 +37,7 @@ export class ShopChange {
     }
     if (reply.status !== 'success') {
       await this.settings.remove_keychain_key_saved();
-      this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: reasonOf(reply), status: 'error' });
       return;
     }
     await this.session.begin(reply);
