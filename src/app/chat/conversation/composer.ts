@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { TextFiling, TextOrigin } from '../../core/common/state/chat.state';
 import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Overlays } from '../../core/overlays/overlays';
 import { shortened } from '../../core/text/formats';
@@ -18,6 +19,8 @@ export class Composer {
   private isCut = false;
   /** What the app has written for the user. */
   private prepared: Message | null = null;
+  /** Whose it is, if it was begun for somebody: nothing else that is written goes there. */
+  filed: Partial<TextOrigin> = {};
 
   /** Only pictures can be sent along. */
   constructor(private readonly onlyPictures = false) {}
@@ -68,6 +71,22 @@ export class Composer {
     this.files.chosen.length = 0;
     this.prepared = null;
     return message;
+  }
+
+  /** Files the text where it was begun. Answers the script that was handed along. */
+  file({ text_script_content: chat_message = '', text_script_image_data: data, ...filed }: Partial<TextFiling>): Message | null {
+    if (Object.values(filed).some(Boolean)) {
+      this.filed = filed;
+    }
+    return chat_message || data ? { chat_message, media_files: data ? [{ data, file_type: 'image' }] : [] } : null;
+  }
+
+  /** The user goes elsewhere. What he has written stays; what was prepared and left as it was is for this visit only. */
+  leave(): void {
+    if (!this.holdsWork) {
+      this.take();
+      this.filed = {};
+    }
   }
 
   put({ chat_message, media_files }: Message): void {

@@ -40,8 +40,6 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   readonly thread: OpenThread<Thread>;
   /** What is being written stays with its thread, however and wherever that is opened again. */
   readonly composer: Composer;
-  /** What the messages are filed under, if not with the thread alone. */
-  protected filed: object = {};
 
   constructor(kind: ChatKind, chat_id: string, frame: ThreadFrame = {}) {
     const kept = (kind.kept.of(this.common)[chat_id] ??= {});
@@ -62,17 +60,19 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   /** Offers what can be done about the person in it. */
   abstract open_call_options_on_chat_detail_page(thread: Thread): void;
 
+  /** What the messages are filed under, if not with the thread alone. */
+  protected get filed(): object {
+    return {};
+  }
+
   /** Somebody would read what is written here. */
   get canWrite(): boolean {
     return true;
   }
 
-  /** What was prepared and left as it was is for this visit only. */
   leave(): void {
     this.thread.leave();
-    if (!this.composer.holdsWork) {
-      this.composer.take();
-    }
+    this.composer.leave();
   }
 
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */

@@ -22,7 +22,7 @@ import type { MediaFile } from '../conversation/outbox';
 import { WriteBar } from '../conversation/write-bar';
 import { textThreads } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
-import { firstTexts, readFiling, type FirstText } from './first-text';
+import { firstTexts } from './first-texts';
 import { byKind, recipientsOf, type Recipient } from './recipients';
 
 /** What the template of such a page holds. */
@@ -67,7 +67,7 @@ export abstract class NewTextPage extends SignedInPage {
   /** "valid" takes texts, "invalid" doesn't; of others nothing is known. */
   protected phone_status = '';
   /** What is written to him. */
-  protected text?: FirstText;
+  protected composer?: Composer;
 
   protected get searchText(): string {
     return 'Search';
@@ -75,7 +75,7 @@ export abstract class NewTextPage extends SignedInPage {
 
   /** What is written stays with its number until the app is reloaded. */
   protected override holdsWork(reloads = false): boolean {
-    return reloads && !!this.text?.composer.holdsWork;
+    return reloads && !!this.composer?.holdsWork;
   }
 
   override ionViewWillLeave(): void {
@@ -161,7 +161,8 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   protected async send_chat_message(): Promise<void> {
-    const { composer, filed } = this.text!;
+    const composer = this.composer!;
+    const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
     const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
     const { message } = composer;
     const { chat_message, media_files } = message;
@@ -176,8 +177,7 @@ export abstract class NewTextPage extends SignedInPage {
         chat_id: this.query['chat_id'] ?? '',
         ...{ phone, customer_id, subscriber_id, phone_type },
         ...(media_files.length && this.filesOf(media_files)),
-        send_text_msg_fromType: filed.send_text_msg_fromType ?? '',
-        send_text_msg_fromID: filed.send_text_msg_fromID ?? '',
+        ...{ send_text_msg_fromType, send_text_msg_fromID },
       },
       on: { member_not_found: refuse },
       saved: () => {
@@ -223,16 +223,11 @@ export abstract class NewTextPage extends SignedInPage {
     if (!recipient.phone) {
       return;
     }
-    const { filed, script } = readFiling(filing);
-    const text = (this.text = this.texts[typedPhone(recipient.phone)] ??= {
-      composer: runInInjectionContext(this.injector, () => new Composer(this.onlyPictures)),
-      filed,
-    });
-    if (filed.send_text_msg_fromType) {
-      text.filed = filed;
-    }
-    if (script && !text.composer.holdsWork) {
-      text.composer.prepare(script);
+    const make = () => runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
+    const composer = (this.composer = this.texts[typedPhone(recipient.phone)] ??= make());
+    const script = composer.file(filing);
+    if (script && !composer.holdsWork) {
+      composer.prepare(script);
     }
   }
 
@@ -242,10 +237,10 @@ export abstract class NewTextPage extends SignedInPage {
 
   /** What was not begun needs no place. */
   private leaveText(): void {
-    if (this.text && !this.text.composer.holdsWork) {
+    if (this.composer && !this.composer.holdsWork) {
       delete this.texts[typedPhone(this.recipient!.phone)];
     }
-    this.text = undefined;
+    this.composer = undefined;
   }
 
   private async open_new_internal_note(): Promise<void> {
@@ -257,7 +252,7 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   private open(chat_id = ''): void {
-    const { send_text_msg_CustomerID = '', send_text_msg_SubscriberID = '' } = this.text?.filed ?? {};
+    const { send_text_msg_CustomerID = '', send_text_msg_SubscriberID = '' } = this.composer?.filed ?? {};
     // What is written there next is still the person's.
     const hand = { send_text_msg_CustomerID, send_text_msg_SubscriberID };
     this.scope.send_text_sms_data = null;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { Reply } from '../../core/api/records';
-import { textFiling, type TextFiling } from '../../core/common/state/chat.state';
+import { textOrigin, type TextFiling, type TextOrigin } from '../../core/common/state/chat.state';
 import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { MenuEntry, MessagePart } from '../../core/overlays/overlays';
@@ -10,7 +10,7 @@ import { typedPhone } from '../../core/text/formats';
 import type { ChatEntry } from '../conversation/entry';
 import type { ThreadFrame } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
-import { firstTexts, readFiling } from '../new-text/first-text';
+import { firstTexts } from '../new-text/first-texts';
 import { textThreads } from '../threads/thread-kinds';
 import { textChat, type TextThreadRecord } from './text-chat';
 
@@ -39,8 +39,7 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
       ...frame,
       replied: ({ single_chat_details: thread }: Reply & { single_chat_details?: TextThreadRecord }) => thread && this.goOnWith(thread),
     });
-    const { filed, script } = readFiling({ ...textFiling(), ...filing });
-    this.filed = filed;
+    const script = this.composer.file(filing);
     if (script) {
       this.prepare(script);
     }
@@ -102,6 +101,10 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     return thread?.connected_customer_name || thread?.phone;
   }
 
+  protected override get filed(): TextOrigin {
+    return { ...textOrigin(), ...this.composer.filed };
+  }
+
   protected get noteChat(): NoteChat {
     return { chat_id: this.thread.chat_id, chat_status: this.thread.record()?.status };
   }
@@ -146,10 +149,10 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   private goOnWith({ phone = '' }: TextThreadRecord): void {
     const texts = firstTexts.of(this.common);
     const first = texts[typedPhone(phone)];
-    if (first?.composer.holdsWork && this.composer.isEmpty) {
+    if (first?.holdsWork && this.composer.isEmpty) {
       delete texts[typedPhone(phone)];
-      this.composer.put(first.composer.take());
-      this.filed = { ...textFiling(), ...first.filed };
+      this.composer.file(first.filed);
+      this.composer.put(first.take());
     }
   }
 }

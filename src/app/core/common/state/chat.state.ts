@@ -18,12 +18,18 @@ export interface TextRecipient {
   phone_status?: string;
 }
 
-/** What a text is filed under, and begins with. */
-export const textFiling = () => ({
+/** What a text is filed under. */
+export const textOrigin = () => ({
   send_text_msg_fromType: '',
   send_text_msg_fromID: '',
   send_text_msg_CustomerID: '',
   send_text_msg_SubscriberID: '',
+});
+export type TextOrigin = ReturnType<typeof textOrigin>;
+
+/** What a text is filed under, and the script that it begins with. */
+export const textFiling = () => ({
+  ...textOrigin(),
   text_script_content: '',
   text_script_image_data: '',
 });
