@@ -28,6 +28,19 @@ export function startBrowser(): Promise<Browser> {
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
   const context = await browser.newContext({ baseURL, ...sizes[size], reducedMotion: 'reduce' });
   context.setDefaultTimeout(patience);
+  // A click of a journey comes at once, but from elsewhere, as the app expects of a hand that aims. Only a double click doesn't.
+  await context.addInitScript(() =>
+    addEventListener(
+      'mousedown',
+      ({ detail, clientX, clientY }) => {
+        for (const by of detail === 1 ? [999, 0] : []) {
+          const at = { clientX: clientX + by, clientY };
+          document.dispatchEvent(new PointerEvent('pointermove', { ...at, pointerType: 'mouse' }));
+        }
+      },
+      { capture: true },
+    ),
+  );
   return context.newPage();
 }
 
@@ -66,17 +79,9 @@ export async function openPage(page: Page, address: string): Promise<Locator> {
   return onPage(page, address.split('?')[0]);
 }
 
-/** Milliseconds that people look before they tap. The app holds off what comes sooner at the place of the last tap. */
-const glance = 350;
-
-/** Taps a button by its name as a person does, who looks at what has come before he taps it, and at what comes then. */
-export async function tap(within: Page | Locator, name: string): Promise<void> {
-  const button = within.getByRole('button', { name, exact: true });
-  await button.waitFor();
-  await wait(glance);
-  await button.click();
-  await wait(glance);
-}
+/** Taps a button by its name. */
+export const tap = (within: Page | Locator, name: string): Promise<void> =>
+  within.getByRole('button', { name, exact: true }).click();
 
 /** Answers the questions that the app asks, one after the other, and sees each go. */
 export async function answer(page: Page, ...names: string[]): Promise<void> {

@@ -10,18 +10,22 @@ journey('who writes comes to the top, and never under a finger that aims at some
   const first = list.locator('thread-row').first();
   await first.waitFor();
   const before = await names(list);
-  // Looks what a tap would hit as soon as the rows have moved.
-  const hit = first.evaluate((row) => {
-    const { x, y, width, height } = row.getBoundingClientRect();
-    return new Promise((done) =>
-      new MutationObserver(() => done(document.elementFromPoint(x + width / 2, y + height / 2)?.closest('thread-row') ?? null)).observe(
-        row.closest('ion-list')!,
-        { childList: true },
-      ),
+  // Taps on each row that has moved as soon as it is seen in its new place.
+  const counts = list.locator('ion-list').evaluate((rows) => {
+    const places = new Map(Array.from(rows.querySelectorAll('ion-item'), (row) => [row, row.getBoundingClientRect().top]));
+    return new Promise<boolean[]>((done) =>
+      new MutationObserver(() =>
+        requestAnimationFrame(() =>
+          setTimeout(() => {
+            const moved = Array.from(places.keys()).filter((row) => row.getBoundingClientRect().top !== places.get(row));
+            done(moved.map((row) => row.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true }))));
+          }),
+        ),
+      ).observe(rows, { childList: true }),
     );
   });
   sandbox.write({ from: before[3], text: 'Is my car ready?' });
-  assert.equal(await hit, null);
+  assert.deepEqual(new Set(await counts), new Set([false]));
   assert.equal((await names(list))[0], before[3]);
   await first.click();
   await (await onPage(page, 'chat-details')).getByText('Is my car ready?').waitFor();

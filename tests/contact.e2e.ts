@@ -24,11 +24,15 @@ journey('an e-mail that the person did not want goes out only after a question',
   await tap(page, 'Send Email Message');
   await page.getByLabel('Subject').fill('Your Outback');
   await page.getByRole('textbox', { name: 'Message' }).fill('It is ready.');
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Add attachment').click();
-  await tap(page, 'Upload Photo or File');
-  await (await chooser).setFiles({ name: 'estimate.txt', mimeType: 'text/plain', buffer: Buffer.from('$240') });
-  await page.getByText('estimate.txt').waitFor();
+  for (const name of ['draft.txt', 'estimate.txt']) {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByText('Add attachment').click();
+    await tap(page, 'Upload Photo or File');
+    await (await chooser).setFiles({ name, mimeType: 'text/plain', buffer: Buffer.from('$240') });
+    await page.getByText(name).waitFor();
+  }
+  // The next one comes to its place.
+  await page.getByRole('button', { name: 'Remove draft.txt' }).dblclick();
   await tap(page, 'Send');
   await page.locator('ion-modal').waitFor({ state: 'detached' });
 

@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
-import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
+import type { Locator } from 'playwright-core';
+import { inbox } from '../sandbox/shop/inbox/inbox';
+import { answer, atRest, journey, onPage, openPage, signIn, tap, until, type Start } from './journey';
 
 journey('neither the back button nor a weak network ends what is being written', async ({ page, sandbox }) => {
   /** As the button of a phone does. */
@@ -80,15 +82,117 @@ journey(
   'desk',
 );
 
-journey('a double tap on an answer does not reach the page below', async ({ page }) => {
-  await signIn(page);
+/** Taps twice as quickly as a finger can, whatever the first tap has done. */
+async function twice(aim: Locator): Promise<void> {
+  await aim.click({ trial: true });
+  const { x, y, width, height } = (await aim.boundingBox())!;
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  const screen = await aim.page().context().newCDPSession(aim.page());
+  const touch = (type: 'touchStart' | 'touchEnd') =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? touchPoints : [] });
+  await Promise.all([touch('touchStart'), touch('touchEnd'), touch('touchStart'), touch('touchEnd')]);
+}
+
+const openFirst = async ({ page }: Start) => {
   const list = await openPage(page, 'schedule-list');
   await list.locator('appt-row').first().click();
-  const appointment = await onPage(page, 'single-appt-details');
-  await appointment.getByRole('button', { name: 'Call or text' }).click();
-  // The tabs lie below it.
-  await page.getByRole('button', { name: 'Cancel' }).dblclick();
-  await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
-  await onPage(page, 'single-appt-details');
-  assert.equal(await appointment.locator('appt-summary').count(), 1);
+  return onPage(page, 'single-appt-details');
+};
+
+/** What comes to the place of the first tap takes no second one. */
+const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
+  'turns one of two callers away, and ends one of two calls': async ({ page, sandbox }) => {
+    const calls = ['Dwayne', 'Siobhan'].map((from) => sandbox.telephone.ring(from));
+    const ringing = page.getByRole('alert');
+    await until(async () => (await ringing.count()) === 2);
+    await twice(ringing.first().getByRole('button', { name: 'Reject' }));
+    await until(() => calls[0].state === 'ended');
+    await tap(page, 'Accept');
+    await until(() => calls[1].state === 'taken');
+
+    const { customer } = sandbox.world.shops[0].people[0];
+    const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
+    await tap(profile, 'Call');
+    await page.locator('ion-action-sheet').getByRole('button', { name: '614-555-0142' }).click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: 'Call', exact: true }).click();
+    const hangUp = page.getByRole('button', { name: 'Hang up' });
+    await until(async () => (await hangUp.count()) === 2);
+    await twice(hangUp.last());
+    await until(() => calls[1].state === 'ended');
+    await hangUp.click({ trial: true });
+  },
+  'on an answer leaves the tabs below it alone': async (start) => {
+    const appointment = await openFirst(start);
+    await appointment.getByRole('button', { name: 'Call or text' }).click();
+    await twice(start.page.getByRole('button', { name: 'Cancel' }));
+    await start.page.locator('ion-action-sheet').waitFor({ state: 'detached' });
+    await onPage(start.page, 'single-appt-details');
+  },
+  'on "Next" sends nothing unseen': async ({ page, sandbox }) => {
+    const { id } = inbox(sandbox.world.shops[0]).find(({ name }) => name.startsWith('Bartholomew'))!;
+    const message = await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`);
+    await message.getByText('Send Reply to Question').click();
+    await page.getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do.');
+    await tap(page, 'Email');
+    await twice(page.getByRole('button', { name: 'Next' }));
+    await (await onPage(page, 'question-reply-preview')).getByRole('button', { name: 'Send', exact: true }).waitFor();
+    assert.equal(sandbox.requests('send_contact_question_reply').length, 0);
+  },
+  'trashes one message, by its row and in selection mode': async ({ page, sandbox }) => {
+    const list = await openPage(page, 'inbox-list');
+    const rows = list.locator('ion-item-sliding');
+    const names = () => list.locator('inbox-row h2').allInnerTexts();
+    await rows.first().waitFor();
+    const before = await names();
+    await rows.first().evaluate((row: HTMLIonItemSlidingElement) => row.open('end'));
+    await twice(rows.first().getByText('Trash'));
+    await until(async () => (await names())[0] === before[1]);
+    await tap(list, 'Edit');
+    await list.getByRole('checkbox', { name: before[1] }).click();
+    await twice(list.getByRole('button', { name: 'Trash' }));
+    await until(async () => (await names())[0] === before[2]);
+    await onPage(page, 'inbox-list');
+    assert.equal(sandbox.requests('trash_inbox_message').length, 2);
+  },
+  'opens a reminder once': async ({ page, sandbox }) => {
+    const list = await openPage(page, 'reminder-alert-list');
+    await twice(list.locator('list-row').first());
+    await onPage(page, 'single-appt-details');
+    assert.equal(sandbox.requests('get_reminder_redirect_data').length, 1);
+  },
+};
+for (const [does, steps] of Object.entries(doubleTaps)) {
+  journey(
+    `a double tap ${does}`,
+    async (start) => {
+      await signIn(start.page);
+      await steps(start);
+    },
+    'touch',
+  );
+}
+
+journey('two buttons tapped at once open one modal', async (start) => {
+  const { page } = start;
+  await signIn(page);
+  const appointment = await openFirst(start);
+  for (const name of ['Note', 'More Details']) {
+    await appointment.getByText(name).evaluate((button: HTMLElement) => button.click());
+  }
+  await page.locator('ion-modal').first().waitFor();
+  await page.waitForLoadState('networkidle');
+  assert.equal(await page.locator('ion-modal').count(), 1);
+});
+
+journey('"Back" stays under the finger when the record of an appointment comes, also without a customer', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const appointment = sandbox.world.shops[0].appointments.find(({ imported }) => !imported)!;
+  Object.assign(appointment, { customer_id: '', subscriber_id: '', name: 'Ada Walk-in' });
+  const late = hold('get_single_appointment_details');
+  const details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
+  const back = details.getByRole('button', { name: 'Back' });
+  const before = await back.boundingBox();
+  await late.release();
+  await details.getByText('Ada Walk-in').waitFor();
+  assert.deepEqual(await back.boundingBox(), before);
 });

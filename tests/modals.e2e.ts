@@ -64,6 +64,17 @@ journey('messages lie one below the other, and leave the way back free', async (
 journey('one urgent prompt waits for the other', async ({ page, sandbox }) => {
   const { settings } = sandbox.world.shops[0];
   Object.assign(settings, { is_urgent_apple_popup_case: '1', is_urgent_tolvane_popup_case: '1' });
+  // A tap that comes with the first one was meant for what lay below.
+  await page.addInitScript(() =>
+    document.addEventListener(
+      'ionModalDidPresent',
+      ({ target }) => {
+        const buttons = (target as Element).querySelectorAll('ion-footer ion-button');
+        buttons.forEach((button) => button.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true })));
+      },
+      { once: true },
+    ),
+  );
   await signIn(page);
   const prompts = page.locator('ion-modal');
   const skip = page.getByRole('button', { name: 'Let me skip this warning' });

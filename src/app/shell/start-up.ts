@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { constant } from '../core/constant';
@@ -38,6 +38,7 @@ export class StartUp {
   private readonly liveRefresh = inject(LiveRefresh);
   private readonly work = inject(OpenWork);
   private readonly injector = inject(Injector);
+  private readonly zone = inject(NgZone);
 
   run(): Promise<void> {
     return this.restore.attempt(() => this.start());
@@ -49,7 +50,7 @@ export class StartUp {
     this.common.hash_data = hash;
     this.common.hash_data_array = hash ? hash.split('#/') : [];
 
-    stopSecondTaps();
+    this.zone.runOutsideAngular(stopSecondTaps);
     this.device.followDarkMode();
     this.deepLinks.setupDeeplinks();
     this.device.setStatusBarBackground(constant.android_status_bar_background_color);

@@ -7,7 +7,7 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
 import { recordIds } from '../appt-action';
@@ -27,7 +27,7 @@ const lists = [
 /** One appointment: who comes when, what can be done about it, and what has happened so far. */
 @Component({
   selector: 'app-single-appt-details',
-  imports: [parts, ApptSummary, ApptVehicle, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame],
+  imports: [parts, ApptSummary, ApptVehicle, LoadFailed, LogHistory, PageFrame, RecordSections],
   templateUrl: './single-appt-details.page.html',
 })
 export class SingleApptDetailsPage extends SignedInPage {

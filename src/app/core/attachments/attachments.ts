@@ -44,7 +44,11 @@ export class Attachments {
   }
 
   remove(attachment: Attachment): void {
-    this.chosen.splice(this.chosen.indexOf(attachment), 1);
+    const place = this.chosen.indexOf(attachment);
+    // A second tap can come before its tile has gone.
+    if (place >= 0) {
+      this.chosen.splice(place, 1);
+    }
   }
 
   /** Takes a file from the browser; a picture is cut first. */

@@ -6,6 +6,7 @@ import { Device } from '../device/device';
 import { MissingFile } from '../overlays/missing-file';
 import { Overlays, type Question } from '../overlays/overlays';
 import { wait } from '../wait';
+import { hasCome } from '../ui/just-come';
 import { underWay } from '../ui/under-way';
 import type { Handed, Modal, ModalFile, ModalLook, ResultOf } from './modal';
 
@@ -43,14 +44,18 @@ export class Modals {
   private readonly device = inject(Device);
   private readonly missingFile = inject(MissingFile);
   private readonly overlays = inject(Overlays);
-  /** On their way: a second tap comes before the first has opened its modal. */
-  private readonly coming = new Set<Type<unknown>>();
+  /** The last one that was asked for: of two taps the later one counts while nothing has come yet. */
+  private asked?: object;
+  /** One is about to cover the page: whoever taps on that doesn't see it yet. */
+  private isComing = false;
   /** What is being written in each modal. */
   readonly work = new WeakMap<HTMLIonModalElement, ModalWork>();
 
   /** Opens the modal of a file, loaded on demand, and answers with what it closes with. */
   async open<M extends Modal<unknown>>(file: ModalFile<M>, ...[inputs, otherLook]: Handed<M>): Promise<ResultOf<M> | undefined> {
     const stillHere = samePage(this.common);
+    const asked = (this.asked = {});
+    const isLate = this.isComing;
     const loaded = await underWay(file().catch(file)).catch(() => null);
     if (!loaded) {
       void this.missingFile.explain();
@@ -59,11 +64,12 @@ export class Modals {
     const { default: component } = loaded;
     const look = otherLook ?? component.look;
     // Meanwhile the user may have tapped again, or gone to another page.
-    if (this.coming.has(component) || !(look.lasting ? this.common.user_data : stillHere())) {
+    const isWanted = () => !isLate && !this.isComing && asked === this.asked && stillHere();
+    if (!(look.lasting ? this.common.user_data : isWanted())) {
       return undefined;
     }
-    this.coming.add(component);
-    const modal = await this.present(component, inputs, look).finally(() => this.coming.delete(component));
+    this.isComing = true;
+    const modal = await this.present(component, inputs, look).finally(() => (this.isComing = false));
     const { data } = await modal.onWillDismiss<ResultOf<M>>();
     if (!look.stops) {
       this.device.set_white_status_bar();
@@ -80,6 +86,7 @@ export class Modals {
   /** Closes a modal at the tap of a button in it, which is seen to react first. */
   async close(modal: HTMLIonModalElement, result?: unknown): Promise<void> {
     modal.classList.add('closing');
+    this.work.delete(modal);
     // A second tap would close what lies below.
     modal.addEventListener('click', (event) => event.stopPropagation(), { capture: true });
     await wait(100);
@@ -144,6 +151,11 @@ export class Modals {
     if (!lasting) {
       this.common.openModelArray.push(modal);
       modal.addEventListener('keydown', ({ key }) => key === 'Escape' && void this.leave(modal));
+    }
+    modal.addEventListener('ionModalWillPresent', () => (this.isComing = false));
+    if (lasting) {
+      // Nobody has asked for it: whoever was at work needs time to see it.
+      modal.addEventListener('ionModalDidPresent', () => hasCome(modal));
     }
     await modal.present();
     if (stops) {

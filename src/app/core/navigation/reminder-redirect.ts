@@ -54,11 +54,28 @@ export class ReminderRedirect {
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
+  /** The one whose page is on its way. */
+  private underWay?: { reminder_id: string; opened: Promise<boolean> };
+
   /**
    * Answers whether a page was opened. `row` is the reminder's row in a list; `fallback` runs when the server
-   * names no page.
+   * names no page. A second tap waits for the first.
    */
-  async redirect_reminder_alert_option(
+  redirect_reminder_alert_option(
+    reminder_id: string,
+    markRead: boolean,
+    row?: { is_reminder_unread?: unknown },
+    fallback?: () => void,
+  ): Promise<boolean> {
+    if (this.underWay?.reminder_id !== reminder_id) {
+      const opened = this.redirect(reminder_id, markRead, row, fallback);
+      const underWay = (this.underWay = { reminder_id, opened });
+      void opened.finally(() => (this.underWay = this.underWay === underWay ? undefined : this.underWay));
+    }
+    return this.underWay.opened;
+  }
+
+  private async redirect(
     reminder_id: string,
     markRead: boolean,
     row?: { is_reminder_unread?: unknown },
@@ -69,7 +86,8 @@ export class ReminderRedirect {
       void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
     }
     const page = (await answer)?.reminder_redirect_page_data;
-    if (!page) {
+    // Another one may have been tapped since.
+    if (!page || this.underWay?.reminder_id !== reminder_id) {
       return false;
     }
     if (!page.redirect_page_state) {

@@ -1,5 +1,6 @@
 import { Directive, ElementRef, inject, input, NgZone } from '@angular/core';
 import type { AfterContentChecked, DoCheck, OnDestroy, OnInit } from '@angular/core';
+import { hasCome } from '../ui/just-come';
 import type { PagedList } from './paged-list';
 
 /**
@@ -33,6 +34,8 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   private chosen = false;
   /** What is at the top of the screen while fresh rows replace the old ones, and its place in the list. */
   private anchor?: { element: Element; place: number };
+  /** Where each row stood before others came or went. */
+  private readonly places = new Map<Element, number>();
 
   async ngOnInit(): Promise<void> {
     const scroller = await this.host.closest('ion-content')!.getScrollElement();
@@ -50,7 +53,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   ngDoCheck(): void {
     if (this.rows !== this.list().rows) {
       this.anchor = this.atTop();
-      this.holdTaps();
+      this.items().forEach((item) => this.places.set(item, item.getBoundingClientRect().top));
       this.choose();
     }
   }
@@ -152,20 +155,20 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     } else if (grown) {
       scroller.scrollTop += grown;
     }
+    for (const [item, place] of this.places) {
+      if (Math.abs(item.getBoundingClientRect().top - place) > 1) {
+        hasCome(item);
+      }
+    }
+    this.places.clear();
     // The kit asks for more only when one scrolls, and a tall screen may have nothing to scroll yet.
     if (list.more && !list.loading && !list.stuck && scroller.scrollHeight <= scroller.clientHeight) {
       void list.loadMore();
     }
   }
 
-  /** At its top a list moves when something new comes. A finger on its way must not hit what is in that place since. */
-  private holdTaps(): void {
-    const { rows, near } = this.list();
-    const isMoved = !this.anchor && !!rows && near.some((row, index) => rows[index] && this.list().idOf(row) !== this.list().idOf(rows[index]));
-    if (isMoved) {
-      this.host.style.pointerEvents = 'none';
-      this.zone.runOutsideAngular(() => setTimeout(() => (this.host.style.pointerEvents = ''), 400));
-    }
+  private items(): Element[] {
+    return Array.from(this.host.querySelectorAll('ion-item'));
   }
 
   /** A row that is scrolled to; what comes above it must not push it away. */

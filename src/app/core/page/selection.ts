@@ -130,6 +130,9 @@ export class BulkDeeds<Row extends object> {
   protected do(deed: BulkDeed<Row>): void {
     const { selected } = this.selection();
     this.selection().end();
-    deed.does?.(selected);
+    // A second tap can come before the buttons have gone.
+    if (selected.length) {
+      deed.does?.(selected);
+    }
   }
 }

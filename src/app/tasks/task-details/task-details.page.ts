@@ -19,7 +19,7 @@ import { ContactSheets } from '../../core/person/contact-sheets';
 import { OpenPerson } from '../../core/person/open-person';
 import { PersonContact } from '../../core/person/person-contact';
 import type { PersonRecord } from '../../core/person/records';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { RecordSections } from '../../core/person/record-sections';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
 import { PhotoButton } from '../../core/photo/photo-button';
@@ -38,7 +38,7 @@ import { TaskSubject } from './task-subject';
 @Component({
   selector: 'app-task-details',
   imports: [
-    parts, CallBar, CountPipe, LoadFailed, LogHistory, PageCustSubsMenu,
+    parts, CallBar, CountPipe, LoadFailed, LogHistory, RecordSections,
     PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, TaskSubject, VisitPanel,
   ],
   providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
