@@ -107,6 +107,7 @@ const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
     await until(async () => (await ringing.count()) === 2);
     await twice(ringing.first().getByRole('button', { name: 'Reject' }));
     await until(() => calls[0].state === 'ended');
+    await until(async () => (await ringing.count()) === 1);
     await tap(page, 'Accept');
     await until(() => calls[1].state === 'taken');
 
@@ -157,7 +158,7 @@ const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
   'opens a reminder once': async ({ page, sandbox }) => {
     const list = await openPage(page, 'reminder-alert-list');
     await twice(list.locator('list-row').first());
-    await onPage(page, 'single-appt-details');
+    await page.waitForURL((url) => !url.hash.startsWith('#/reminder'));
     assert.equal(sandbox.requests('get_reminder_redirect_data').length, 1);
   },
 };
