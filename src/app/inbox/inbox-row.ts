@@ -25,7 +25,7 @@ export class InboxRow {
   protected readonly scope = inject(Common).main_scope_data;
   protected readonly isOn = isOn;
 
-  protected details(): string {
+  protected lines(): string[] {
     const m = this.message();
     const isReview = m.message_type === 'review_alert';
     return [
@@ -38,8 +38,6 @@ export class InboxRow {
       [m.refer_friend && `Refer A Friend: ${m.refer_friend}`, m.third_party_name && `Review Site: ${m.third_party_name}`]
         .filter(Boolean)
         .join(' | '),
-    ]
-      .filter(Boolean)
-      .join(', ');
+    ].filter((line): line is string => !!line);
   }
 }

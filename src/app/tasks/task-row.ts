@@ -18,13 +18,12 @@ import type { TaskListItem } from './task';
     <list-row [row]="t" [name]="t.customer_name || t.task_name" [actions]="actions()" [selection]="selection()" (opened)="opened.emit()">
       <i slot="start" class="fas fa-circle unread" [class.off]="t.unread_status !== '1'" role="img" aria-label="Unread"></i>
       <ion-label>
-        <h2>{{ t.customer_name }}</h2>
+        <div class="spread"><h2>{{ t.customer_name }}</h2><ion-note>{{ t.task_added_date }}</ion-note></div>
         <p><b>{{ t.task_template_name }}</b></p>
         @for (line of lines(); track $index) {
           <p>{{ line }}</p>
         }
       </ion-label>
-      <ion-note slot="end">{{ t.task_added_date }}</ion-note>
     </list-row>
   `,
 })
@@ -36,7 +35,7 @@ export class TaskRow {
 
   protected lines(): string[] {
     const { membership_title, membership_enrolled_with_title, task_name, ymm, vin, trim_level } = this.task();
-    const vehicle = [ymm, vin && `VIN: ${vin}`, trim_level && `Trim: ${trim_level}`].filter(Boolean).join(', ');
-    return [membership_title, membership_enrolled_with_title, task_name, vehicle].filter(Boolean);
+    const built = [vin && `VIN: ${vin}`, trim_level && `Trim: ${trim_level}`].filter(Boolean).join(', ');
+    return [membership_title, membership_enrolled_with_title, task_name, ymm, built].filter(Boolean);
   }
 }

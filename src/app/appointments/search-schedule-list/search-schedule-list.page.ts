@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { SearchPage } from '../../core/page/search-page';
 import type { ApptListItem } from '../appt-row';
 import { ApptRows, type ApptListed } from '../appt-rows';
 
@@ -11,7 +11,7 @@ import { ApptRows, type ApptListed } from '../appt-rows';
   template: `
     <search-frame
       title="Search Schedule"
-      key="search_schedule_name"
+      [key]="key"
       empty="No Schedules."
       [list]="list"
       [modes]="modes"
@@ -21,10 +21,12 @@ import { ApptRows, type ApptListed } from '../appt-rows';
     </search-frame>
   `,
 })
-export class SearchScheduleListPage extends SignedInPage {
+export class SearchScheduleListPage extends SearchPage<ApptListed> {
   protected override readonly tab = 'schedule';
 
-  protected readonly modes: SearchModes = {
+  protected override readonly key = 'search_schedule_name';
+
+  protected override readonly modes: SearchModes = {
     question: 'Choose action for schedule searching',
     choices: [
       { name: 'Search Appointments', value: 'appt' },
@@ -34,13 +36,9 @@ export class SearchScheduleListPage extends SignedInPage {
     kept: 'schedule_search_mode',
   };
 
-  protected readonly list = this.pagedList<ApptListed>({
+  protected override readonly list = this.pagedList<ApptListed>({
     endpoint: 'get_schedule_search_list',
-    body: () => ({
-      searchby: this.scope.search_schedule_name,
-      search_type: this.scope.search_schedule_name_type,
-      search_mode: this.scope.schedule_search_mode || undefined,
-    }),
+    body: this.wanted,
     rows: 'search_schedule_list_data',
     more: 'is_more_search_schedule',
     allRows: 'is_back_from_detail_page',
@@ -50,11 +48,7 @@ export class SearchScheduleListPage extends SignedInPage {
   protected override load(): void {
     // The browser's own way back leads here, too.
     this.scope.schedule_back_list_page = '';
-    if (this.scope.search_schedule_name) {
-      void this.list.enter();
-    } else {
-      this.list.clear();
-    }
+    super.load();
   }
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {

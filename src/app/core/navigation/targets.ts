@@ -16,7 +16,6 @@ interface Target {
     | 'chat_list_page_name'
     | 'public_chat_list_page_name'
     | 'task_list_page_name'
-    | 'search_customer_task_page_name'
     | 'reminder_list_page_name'
     | 'invoice_list_page_name'
     | 'review_list_page_name';
@@ -177,9 +176,15 @@ const catalogue = {
     hand: { task_back_list_page: '' },
   },
   'search-customer-task': {
-    query: { task_completed_status: '0', task_customer_id: '', task_subscriber_id: '', task_filter_type: '', task_filter_vehicle_id: undefined },
+    query: {
+      task_completed_status: '0',
+      task_archive_status: undefined,
+      task_customer_id: '',
+      task_subscriber_id: '',
+      task_filter_type: '',
+      task_filter_vehicle_id: undefined,
+    },
     shared: true,
-    title: 'search_customer_task_page_name',
     hand: { task_back_list_page: '', is_task_case_from_customer: true },
   },
   'task-details': { query: { task_id: '' }, hand: { single_task_data: null, task_back_list_page: '' } },

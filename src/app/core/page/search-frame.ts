@@ -21,7 +21,10 @@ export interface SearchModes {
 @Component({
   selector: 'search-frame',
   imports: [parts, ListFrame, NgTemplateOutlet, PageFrame, SearchBar],
-  styles: `:host { display: contents; }`,
+  styles: `
+    :host { display: contents; }
+    .hint { margin: 12px 26px 0; }
+  `,
   template: `
     <page-frame [title]="title()">
       <ion-toolbar>
@@ -31,6 +34,9 @@ export interface SearchModes {
           </ion-button>
         </search-bar>
       </ion-toolbar>
+      @if (where(); as where) {
+        <p class="hint">Searched in <b>{{ where }}</b></p>
+      }
       <list-frame [list]="list()" icon="fas fa-search" [empty]="empty()" idle="Search by name, e-mail or phone number.">
         <ng-template><ng-container [ngTemplateOutlet]="rows()" /></ng-template>
       </list-frame>
@@ -49,6 +55,12 @@ export class SearchFrame<Row extends object> {
 
   private readonly scope: Record<string, unknown> = inject(Common).main_scope_data;
   private readonly overlays = inject(Overlays);
+
+  /** A word that was brought along is looked for where nobody has chosen to. */
+  protected where(): string | undefined {
+    const mode = this.list().asked?.['search_mode'];
+    return this.modes()?.choices.find(({ value }) => value === mode)?.name.replace('Search ', '');
+  }
 
   protected search(): void {
     const modes = this.modes();

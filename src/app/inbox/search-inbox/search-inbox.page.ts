@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { SearchPage } from '../../core/page/search-page';
 import { parts } from '../../core/ui/parts';
 import type { InboxListItem, sorted } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
@@ -13,7 +13,7 @@ import { InboxWays } from '../inbox-ways';
   selector: 'app-search-inbox',
   imports: [parts, InboxRow, LongList, SearchFrame],
   template: `
-    <search-frame title="Search Inbox" key="search_inbox_name" empty="No Messages." [list]="list" [modes]="modes" (left)="back()">
+    <search-frame title="Search Inbox" [key]="key" empty="No Messages." [list]="list" [modes]="modes" (left)="back()">
       <ng-template>
         <ion-list inset [longList]="list">
           @for (message of list.near; track message.id) {
@@ -24,11 +24,13 @@ import { InboxWays } from '../inbox-ways';
     </search-frame>
   `,
 })
-export class SearchInboxPage extends SignedInPage {
+export class SearchInboxPage extends SearchPage<InboxListItem> {
   protected override readonly tab = 'inbox';
   private readonly ways = inject(InboxWays);
 
-  protected readonly modes: SearchModes = {
+  protected override readonly key = 'search_inbox_name';
+
+  protected override readonly modes: SearchModes = {
     question: 'Choose action for search Inbox',
     choices: [
       { name: 'Search Inbox', value: 'inbox' },
@@ -37,13 +39,9 @@ export class SearchInboxPage extends SignedInPage {
     kept: 'inbox_search_mode',
   };
 
-  protected readonly list = this.pagedList<InboxListItem>({
+  protected override readonly list = this.pagedList<InboxListItem>({
     endpoint: 'get_inbox_search_list',
-    body: () => ({
-      searchby: this.scope.search_inbox_name,
-      search_type: this.scope.search_inbox_name_type,
-      search_mode: this.scope.inbox_search_mode || undefined,
-    }),
+    body: this.wanted,
     rows: 'search_inbox_list_data',
     more: 'is_more_inbox_list',
     allRows: 'is_back_from_detail_page',
@@ -70,11 +68,7 @@ export class SearchInboxPage extends SignedInPage {
   protected override load(): void {
     // The browser's own way back leads here, too.
     this.scope.inbox_back_list_page = '';
-    if (this.scope.search_inbox_name) {
-      void this.list.enter();
-    } else {
-      this.list.clear();
-    }
+    super.load();
   }
 
   protected open({ id }: InboxListItem): void {

@@ -1,4 +1,6 @@
 import { Component, inject } from '@angular/core';
+import { share } from '../../core/common/common';
+import type { ValuesOf } from '../../core/navigation/targets';
 import { ListFrame } from '../../core/page/list-frame';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
@@ -21,9 +23,8 @@ import { TaskWays } from '../task-ways';
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
       <ion-toolbar>
         <ion-select
-          class="vehicle"
-          aria-label="Vehicle"
           label="Vehicle"
+          labelPlacement="stacked"
           placeholder="Select"
           [interfaceOptions]="{ header: 'Vehicle' }"
           [value]="common.task_filter_vehicle_id"
@@ -55,7 +56,6 @@ import { TaskWays } from '../task-ways';
       </list-frame>
     </page-frame>
   `,
-  styles: `.vehicle { min-height: 44px; padding-inline: 12px; }`,
 })
 export class SearchCustomerTaskPage extends PersonPage {
   protected override readonly tab = 'tasks';
@@ -63,6 +63,7 @@ export class SearchCustomerTaskPage extends PersonPage {
   private readonly ways = inject(TaskWays);
 
   protected task_tab_type: TaskTab = 'current';
+  private task_filter_type = '';
   protected readonly vehicles = this.record<PersonVehicle[]>({
     endpoint: 'get_customer_vehicle_list',
     ids: () => ({
@@ -83,8 +84,7 @@ export class SearchCustomerTaskPage extends PersonPage {
     belongs: belongsToTab,
     took: (reply) => {
       this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');
-      const name = reply['search_customer_task_page_name'];
-      this.common.search_customer_task_page_name = String(name || this.common.search_customer_task_page_name);
+      this.common.search_customer_task_page_name[this.openPerson.key] = String(reply['search_customer_task_page_name'] ?? '');
     },
   });
 
@@ -99,7 +99,7 @@ export class SearchCustomerTaskPage extends PersonPage {
   );
 
   protected override get title(): string {
-    return this.common.search_customer_task_page_name || 'Tasks';
+    return this.common.search_customer_task_page_name[this.openPerson.key] || 'Tasks';
   }
 
   protected get tabs(): ListTab[] {
@@ -120,15 +120,21 @@ export class SearchCustomerTaskPage extends PersonPage {
   }
 
   protected override async reload(): Promise<void> {
-    const { task_customer_id = '', task_subscriber_id = '', task_filter_vehicle_id = 'all', ...filters } = this.query;
-    this.task_tab_type = tabOf(filters);
-    Object.assign(this.common, taskTabs[this.task_tab_type].values, { task_customer_id, task_subscriber_id, task_filter_vehicle_id });
+    const { task_customer_id = '', task_subscriber_id = '', task_filter_vehicle_id = 'all' } = this.query;
+    const { task_completed_status = '0', task_archive_status = '0', task_filter_type = '' } = this.query;
+    this.task_tab_type = tabOf(this.query);
+    this.task_filter_type = this.task_tab_type === 'current' ? 'current' : task_filter_type;
+    share(this.common, { task_customer_id, task_subscriber_id, task_filter_vehicle_id, task_completed_status, task_archive_status });
     void this.vehicles.enter();
     await this.list.enter();
   }
 
   protected on_change_task_tab_type(tab: TaskTab): void {
-    this.show({ ...taskTabs[tab].values });
+    this.show({
+      task_completed_status: tab === 'completed' ? '1' : '0',
+      task_archive_status: tab === 'archived' ? '1' : '0',
+      task_filter_type: tab === 'completed' ? this.task_filter_type : tab,
+    });
   }
 
   protected on_change_task_filter_vehicle_id(task_filter_vehicle_id: string): void {
@@ -151,11 +157,12 @@ export class SearchCustomerTaskPage extends PersonPage {
   }
 
   private get filters() {
-    const { task_customer_id, task_subscriber_id, task_filter_vehicle_id } = this.common;
-    return { task_customer_id, task_subscriber_id, task_filter_vehicle_id, ...taskTabs[this.task_tab_type].values };
+    const { task_customer_id, task_subscriber_id, task_filter_vehicle_id, task_completed_status, task_archive_status } = this.common;
+    const { task_filter_type } = this;
+    return { task_customer_id, task_subscriber_id, task_filter_vehicle_id, task_completed_status, task_archive_status, task_filter_type };
   }
 
-  private show(values: object): void {
+  private show(values: ValuesOf<'search-customer-task'>): void {
     void this.nav.go('search-customer-task', { ...this.filters, ...values });
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { LongList } from '../../core/page/long-list';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { SearchPage } from '../../core/page/search-page';
 import { parts } from '../../core/ui/parts';
 import type { TaskListItem } from '../task';
 import { TaskRow } from '../task-row';
@@ -12,7 +12,7 @@ import { TaskWays } from '../task-ways';
   selector: 'app-search-task',
   imports: [parts, LongList, SearchFrame, TaskRow],
   template: `
-    <search-frame title="Search Tasks" key="search_task_name" empty="No Tasks." [list]="list" [modes]="modes" (left)="back()">
+    <search-frame title="Search Tasks" [key]="key" empty="No Tasks." [list]="list" [modes]="modes" (left)="back()">
       <ng-template>
         <ion-list inset [longList]="list">
           @for (task of list.near; track task.id) {
@@ -23,11 +23,13 @@ import { TaskWays } from '../task-ways';
     </search-frame>
   `,
 })
-export class SearchTaskPage extends SignedInPage {
+export class SearchTaskPage extends SearchPage<TaskListItem> {
   protected override readonly tab = 'tasks';
   private readonly ways = inject(TaskWays);
 
-  protected readonly modes: SearchModes = {
+  protected override readonly key = 'search_task_name';
+
+  protected override readonly modes: SearchModes = {
     question: 'Choose action for search Tasks',
     choices: [
       { name: 'Search Tasks', value: 'task' },
@@ -36,13 +38,9 @@ export class SearchTaskPage extends SignedInPage {
     kept: 'task_search_mode',
   };
 
-  protected readonly list = this.pagedList<TaskListItem>({
+  protected override readonly list = this.pagedList<TaskListItem>({
     endpoint: 'get_task_search_list',
-    body: () => ({
-      searchby: this.scope.search_task_name,
-      search_type: this.scope.search_task_name_type,
-      search_mode: this.scope.task_search_mode || undefined,
-    }),
+    body: this.wanted,
     rows: 'search_task_list_data',
     more: 'is_more_task_list',
     allRows: 'is_back_from_detail_page',
@@ -57,11 +55,7 @@ export class SearchTaskPage extends SignedInPage {
   protected override load(): void {
     // The browser's own way back leads here, too.
     this.scope.task_back_list_page = '';
-    if (this.scope.search_task_name) {
-      void this.list.enter();
-    } else {
-      this.list.clear();
-    }
+    super.load();
   }
 
   protected open({ id }: TaskListItem): void {

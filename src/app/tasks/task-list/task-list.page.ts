@@ -27,7 +27,6 @@ const isCompleted = ({ completed_status }: TaskListItem) => completed_status ===
   selector: 'app-task-list',
   imports: [parts, BulkDeeds, EditButton, FloatingActions, ListFrame, ListTabs, LongList, MarkAll, PageFrame, TaskRow],
   templateUrl: './task-list.page.html',
-  styles: `.owner { min-height: 44px; padding-inline: 12px; }`,
 })
 export class TaskListPage extends SignedInPage {
   protected override readonly tab = 'tasks';

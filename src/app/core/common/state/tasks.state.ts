@@ -11,7 +11,8 @@ export const tasksState = () => ({
   task_filter_type: '',
   task_filter_owner_id: 'all',
   task_filter_vehicle_id: 'all',
-  search_customer_task_page_name: '',
+  /** Heads the tasks of each person. */
+  search_customer_task_page_name: {} as Cache<string>,
   single_task_data: null as TaskRecord | null,
   task_floating_back_page_url: '',
   task_floating_back_current_page_params: {} as Record<string, string>,
