@@ -6,6 +6,7 @@ import { api, loadAreas } from './http/api';
 import { appFiles } from './http/app-files';
 import { Telephone } from './live/calls';
 import { ask, type Asking } from './live/asking';
+import { review, type Reviewing } from './live/reviewing';
 import { playChat, write, type Writing } from './live/chat';
 import { Control, type Next, type Received } from './http/control';
 import { serveFile } from './shop/files';
@@ -34,6 +35,8 @@ export interface Sandbox {
   write(writing: Writing): void;
   /** Lets a request come into the inbox, with its notification. */
   ask(asking: Asking): void;
+  /** Lets somebody review his visit, with its notification. */
+  review(reviewing: Reviewing): void;
   /** Lets people call, and knows what became of every call. */
   telephone: Telephone;
   stop(): Promise<void>;
@@ -65,6 +68,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
     push,
     write: (writing: Writing) => write(writing, world),
     ask: (asking: Asking) => push(ask(asking, world)),
+    review: (reviewing: Reviewing) => push(review(reviewing, world)),
     call: ({ from }: { from?: string }) => telephone.ring(from),
   };
   for (const [name, does] of Object.entries(controls)) {
@@ -89,6 +93,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
     push,
     write: (writing) => write(writing, world),
     ask: (asking) => push(ask(asking, world)),
+    review: (reviewing) => push(review(reviewing, world)),
     telephone,
     stop: async () => {
       sockets.clients.forEach((socket) => socket.terminate());

@@ -3,11 +3,6 @@ import { day, local, shortDay } from './days';
 
 const password = 'torque-wrench-88';
 
-/** What the bars show for areas that don't count for themselves. */
-export const uncounted = {
-  unread_review_count: 128,
-};
-
 interface UserSeed extends Partial<UserData> {
   username: string;
   firstname: string;

@@ -1,7 +1,7 @@
 import type { UnreadCounters, UserData } from '../../src/app/core/api/records';
 import type { Appointment } from './appointments/model';
 import type { Person, PersonIds } from './people/model';
-import { uncounted, type ShopSeed } from './seed';
+import type { ShopSeed } from './seed';
 
 type Ids = 'uid' | 'owner_id' | 'location_id' | 'ext_id';
 
@@ -57,7 +57,7 @@ export class Shop {
   }
 
   unread(): UnreadCounters {
-    const counters: Record<string, number> = { ...uncounted };
+    const counters: Record<string, number> = {};
     for (const [name, count] of Object.entries(this.counts)) {
       counters[name] = count(this);
     }

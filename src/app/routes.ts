@@ -112,6 +112,12 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'reminder-folders': () => import('./reminders/reminder-folders/reminder-folders.page').then((m) => m.ReminderFoldersPage),
   'reminder-alert-list': () => import('./reminders/reminder-alert-list/reminder-alert-list.page').then((m) => m.ReminderAlertListPage),
 
+  'review-folder': () => import('./reviews/review-folder/review-folder.page').then((m) => m.ReviewFolderPage),
+  'review-list': () => import('./reviews/review-list/review-list.page').then((m) => m.ReviewListPage),
+  'search-review': () => import('./reviews/search-review/search-review.page').then((m) => m.SearchReviewPage),
+  'review-detail': () => import('./reviews/review-detail/review-detail.page').then((m) => m.ReviewDetailPage),
+  'review-reply': () => import('./reviews/review-reply/review-reply.page').then((m) => m.ReviewReplyPage),
+
   'subscriber-vehicle-list': () => import('./vehicles/subscriber-vehicle-list/subscriber-vehicle-list.page').then((m) => m.SubscriberVehicleListPage),
   'subscriber-vehicle-details': () => import('./vehicles/subscriber-vehicle-details/subscriber-vehicle-details.page').then((m) => m.SubscriberVehicleDetailsPage),
   'edit-vehicle-profile': () => import('./vehicles/edit-vehicle-profile/edit-vehicle-profile.page').then((m) => m.EditVehicleProfilePage),

@@ -12,7 +12,7 @@ import type { InboxListItem } from './inbox-message';
 @Component({
   selector: 'inbox-row',
   imports: [parts, AppsOn, ListRow, ReadMore],
-  styleUrl: './inbox-row.scss',
+  styles: `:host { display: block; }`,
   templateUrl: './inbox-row.html',
 })
 export class InboxRow {

@@ -249,8 +249,8 @@ const catalogue = {
     title: 'review_list_page_name',
     hand: { review_back_list_page: '' },
   },
-  'search-review': { hand: { review_search_back_page: '' } },
-  'review-detail': { query: { review_id: '' }, hand: { single_review_details: null } },
+  'search-review': { hand: { review_back_list_page: '', review_search_back_page: '' } },
+  'review-detail': { query: { review_id: '' }, hand: { single_review_details: null, review_back_list_page: '' } },
   'review-reply': { query: { review_id: '' }, hand: { single_review_details: null } },
 } satisfies Record<string, Target>;
 

@@ -8,6 +8,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
+import { ReviewReplyStatus } from '../../reviews/open';
 import { isConnected, sorted, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts } from '../replies/reply-drafts';
@@ -54,6 +55,7 @@ export class MessageActions {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  private readonly reviewReplies = inject(ReviewReplyStatus);
   private readonly ways = inject(InboxWays);
 
   /** Lead to the records behind it. */
@@ -164,26 +166,9 @@ export class MessageActions {
   }
 
   /** Answers whether it was saved. */
-  async confirm_save_review_reply_status(
-    { message, reload }: MessagePage,
-    { review_id, publish }: LogHistoryEntry,
-    on: boolean,
-  ): Promise<boolean> {
-    if (!(await this.overlays.ask({ message: `Are you sure you want to ${on ? 'publish' : 'unpublish'} your review reply?` }))) {
-      return false;
-    }
-    if (publish === '0') {
-      this.overlays.show_toast_success_error_msg({
-        message: 'Your reply will not publish on your website until you first turn ON the review website status too.',
-        status: 'error',
-      });
-      return false;
-    }
-    const review_reply_status = on ? '1' : '0';
-    return this.actions.do({
-      endpoint: 'save_review_reply_status',
-      data: { review_id, review_reply_status },
-      saved: () => accept(message, { review_reply_status }),
+  confirm_save_review_reply_status({ message, reload }: MessagePage, reply: LogHistoryEntry, on: boolean): Promise<boolean> {
+    return this.reviewReplies.confirm_save_review_reply_status(reply, on, {
+      saved: () => accept(message, { review_reply_status: on ? '1' : '0' }),
       done: reload,
     });
   }

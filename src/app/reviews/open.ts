@@ -1,0 +1,2 @@
+/** The inbox shows answers to reviews, too. */
+export { ReviewReplyStatus } from './reply-status';

@@ -1,0 +1,158 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { isOn } from '../../core/api/records';
+import { EntryLines, LogHistory } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Notes } from '../../core/modals/notes/notes';
+import { accept } from '../../core/page/accepted';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
+import { EmailText } from '../../core/ui/email-text';
+import { parts } from '../../core/ui/parts';
+import { SavedToggle } from '../../core/ui/saved-toggle';
+import { ReviewReplyStatus } from '../reply-status';
+import { isRated, ratingText, sorted, type Review } from '../review';
+import { reviewSource } from '../review-source';
+import { ReviewWays } from '../review-ways';
+import { ReviewDeeds } from './review-deeds';
+
+/** One review: whose it is, whether it is on the website, and what the shop has said to it. */
+@Component({
+  selector: 'app-review-detail',
+  imports: [parts, EmailText, EntryLines, LoadFailed, LogHistory, PageFrame, SavedToggle],
+  templateUrl: './review-detail.page.html',
+})
+export class ReviewDetailPage extends SignedInPage {
+  protected override readonly tab = 'reviews';
+  private readonly contacts = inject(ContactSheets);
+  private readonly deeds = inject(ReviewDeeds);
+  private readonly notes = inject(Notes);
+  private readonly replies = inject(ReviewReplyStatus);
+  private readonly ways = inject(ReviewWays);
+  protected readonly isRated = isRated;
+  protected readonly ratingText = ratingText;
+
+  private readonly id = () => this.query['review_id'] ?? '';
+  private readonly source = reviewSource(this.common, this.id);
+
+  protected readonly review = this.record<Review>({
+    ...this.source,
+    taken: (review, reply) => {
+      this.source.taken!(review);
+      if (reply) {
+        // The server marks what it shows.
+        this.ways.show(review.id, { unread: '0' });
+      }
+    },
+    refused: () => this.back(),
+  });
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_single_reivew_log_history',
+    ids: () => ({ review_id: this.id() }),
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.review_folder_main_list,
+  });
+
+  protected get title(): string {
+    return this.scope.review_back_list_page === 'search_page' ? 'Search Reviews' : this.common.review_list_page_name || 'Reviews';
+  }
+
+  protected canShare(review: Review): boolean {
+    const hasPage = isOn(review.is_able_to_post_on_facebook) || isOn(review.is_able_to_post_on_twitter);
+    return review.archive === '0' && isRated(review) && hasPage;
+  }
+
+  protected readonly reload = () => {
+    void this.review.load();
+    this.reloadHistory();
+  };
+
+  protected readonly reloadHistory = () => void this.history.load();
+
+  protected override load(): void {
+    this.common.single_review_details = null;
+    void this.review.enter();
+    void this.history.enter();
+  }
+
+  protected refresh(pull: RefresherCustomEvent): void {
+    void this.review.pull(pull);
+    this.reloadHistory();
+  }
+
+  protected open_review_name_options(review: Review): void {
+    this.contacts.open_name_options(this.contactOf(review), review.name ?? '');
+  }
+
+  protected open_email_options(review: Review): void {
+    this.contacts.confirm_email_action(this.contactOf(review), review.email ?? '');
+  }
+
+  protected async open_new_internal_note({ id: review_id, customer_id, subscriber_id }: Review): Promise<void> {
+    await this.notes.add('review', { review_id, customer_id, subscriber_id });
+    this.reloadHistory();
+  }
+
+  protected showMoreDetails(review: Review): void {
+    void this.modals.open(() => import('../review-more-details.modal'), { review });
+  }
+
+  protected async edit({ id: review_id }: Review): Promise<void> {
+    if (await this.modals.open(() => import('../edit-review.modal'), { review_id })) {
+      this.reload();
+    }
+  }
+
+  protected share(review: Review): void {
+    this.deeds.share(review, this.reload);
+  }
+
+  protected readonly save_review_publish_status = (on: boolean): Promise<boolean> => {
+    const review = this.review.value!;
+    return this.ways.save_review_publish_status(review.id, on, {
+      saved: () => accept(review, { publish: on ? '1' : '0' }),
+      done: this.reload,
+    });
+  };
+
+  protected readonly save_review_reply_status = (on: boolean): Promise<boolean> => {
+    const review = this.review.value!;
+    return this.replies.confirm_save_review_reply_status({ review_id: review.id, publish: review.publish }, on, {
+      saved: () => accept(review, { review_reply_status: on ? '1' : '0' }),
+      done: this.reload,
+    });
+  };
+
+  protected async archive(review: Review, endpoint: keyof typeof sorted): Promise<void> {
+    if (endpoint === 'undo_archive_review' || (await this.ways.confirm_archive_review(review.publish))) {
+      await this.ways.sort(endpoint, review.id, { saved: () => accept(review, sorted[endpoint]), done: () => this.back() });
+    }
+  }
+
+  protected reply({ id: review_id }: Review): void {
+    void this.nav.go('review-reply', { review_id });
+  }
+
+  protected override back(): void {
+    this.ways.go_to_review_list_page();
+  }
+
+  private contactOf({ id: review_id, name = '', customer_id = '', subscriber_id = '' }: Review): Contact {
+    const about = { message_type: 'review_alert', review_id };
+    return {
+      customer_id,
+      subscriber_id,
+      name,
+      phones: [],
+      emails: {},
+      mail: { ...about, customer_id, subscriber_id, member_first_name: name },
+      log: { about, done: this.reloadHistory },
+      changed: this.reload,
+    };
+  }
+}

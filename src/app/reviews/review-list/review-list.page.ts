@@ -1,0 +1,144 @@
+import { Component, inject } from '@angular/core';
+import type { MenuEntry } from '../../core/overlays/overlays';
+import { FloatingActions } from '../../core/page/floating-actions';
+import { ListFrame } from '../../core/page/list-frame';
+import type { RowAction } from '../../core/page/list-row';
+import { ListTabs } from '../../core/page/list-tabs';
+import { LongList } from '../../core/page/long-list';
+import { PageFrame } from '../../core/page/page-frame';
+import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import { listTitle, sorted, type ReviewListItem } from '../review';
+import { ReviewRow } from '../review-row';
+import { changeOf, ReviewWays } from '../review-ways';
+
+/** The reviews of one folder: to read, to publish and to archive, one by one or many at once. */
+@Component({
+  selector: 'app-review-list',
+  imports: [parts, BulkDeeds, EditButton, FloatingActions, ListFrame, ListTabs, LongList, MarkAll, PageFrame, ReviewRow],
+  templateUrl: './review-list.page.html',
+})
+export class ReviewListPage extends SignedInPage {
+  protected override readonly tab = 'reviews';
+  protected override readonly hears = { UpdateReviewFolderData: () => void this.list.update() };
+  private readonly ways = inject(ReviewWays);
+
+  protected readonly tabs = [
+    { name: 'Unpublished', value: '0' },
+    { name: 'Published', value: '1' },
+  ];
+
+  protected readonly list = this.pagedList<ReviewListItem>({
+    endpoint: 'get_review_list',
+    body: () => {
+      const { star_point, review_publish_status: publish_status, review_archive_status: archive_status } = this.common;
+      return { star_point, publish_status, archive_status };
+    },
+    rows: 'reviewlist_data',
+    more: 'is_more_review',
+    cache: () => {
+      const { star_point, review_publish_status, review_archive_status } = this.common;
+      return [this.common.review_folder_main_list, `list ${star_point} ${review_publish_status} ${review_archive_status}`];
+    },
+    belongs: ({ archive, publish }, { publish_status, archive_status }) =>
+      archive === archive_status && (archive === '1' || publish === publish_status),
+    took: ({ review_list_page_name: name }) => (this.common.review_list_page_name = String(name || this.common.review_list_page_name)),
+  });
+
+  /** Only what the customers let the shop show can be published. */
+  protected readonly selection = new Selection(() => this.list.rows?.filter((review) => review.is_authorize_to_publish === '1') ?? []);
+
+  protected readonly rowActions: RowAction<ReviewListItem>[] = [
+    {
+      text: 'Archive',
+      icon: 'fas fa-archive',
+      color: 'danger',
+      when: ({ archive }) => archive === '0',
+      does: ({ id, publish }) =>
+        void this.ways.confirm_archive_review(publish).then((yes) => (yes ? this.sort('archive_review', id) : undefined)),
+    },
+    {
+      text: 'Undo Archive',
+      icon: 'fas fa-undo',
+      when: ({ archive }) => archive === '1',
+      does: ({ id }) => void this.sort('undo_archive_review', id),
+    },
+  ];
+
+  protected readonly bulkDeeds: BulkDeed<ReviewListItem>[] = [
+    {
+      text: 'Publish',
+      icon: 'fas fa-check',
+      when: () => !this.isArchive && !this.isPublished,
+      does: (reviews) => void this.publish(reviews, true),
+    },
+    {
+      text: 'Unpublish',
+      icon: 'fas fa-ban',
+      when: () => !this.isArchive && this.isPublished,
+      does: (reviews) => void this.publish(reviews, false),
+    },
+    { text: 'Archive', icon: 'fas fa-archive', when: () => !this.isArchive, does: (reviews) => void this.sort('archive_review', idsOf(reviews)) },
+    { text: 'Undo Archive', icon: 'fas fa-undo', when: () => this.isArchive, does: (reviews) => void this.sort('undo_archive_review', idsOf(reviews)) },
+  ];
+
+  protected readonly actions: MenuEntry[] = [
+    {
+      text: 'Search Reviews',
+      does: () => void this.nav.go('search-review', {}, { untimed: true, hand: { review_search_back_page: 'review_list' } }),
+    },
+  ];
+
+  protected get title(): string {
+    return this.common.review_list_page_name || 'Reviews';
+  }
+
+  protected get isArchive(): boolean {
+    return this.common.review_archive_status === '1';
+  }
+
+  protected get none(): string {
+    return this.isArchive ? 'No Archived Reviews' : this.isPublished ? 'No Published Reviews' : 'No Unpublished Reviews.';
+  }
+
+  private get isPublished(): boolean {
+    return this.common.review_publish_status === '1';
+  }
+
+  protected override load(): void {
+    this.common.star_point = this.query['star_point'] || 'all';
+    this.common.review_publish_status = this.query['review_publish_status'] || '0';
+    this.common.review_archive_status = this.query['review_archive_status'] || '0';
+    this.common.review_list_page_name = listTitle(this.common.star_point, this.isArchive);
+    this.selection.end();
+    void this.list.enter();
+  }
+
+  protected turn(review_publish_status: string): void {
+    const { star_point } = this.common;
+    void this.nav.go('review-list', { star_point, review_publish_status, review_archive_status: '0' });
+  }
+
+  protected open({ id: review_id }: ReviewListItem): void {
+    this.list.keepPlace();
+    void this.nav.go('review-detail', { review_id }, { hand: { review_back_list_page: 'review_list_page' } });
+  }
+
+  protected override back(): void {
+    void this.nav.go('review-folder');
+  }
+
+  /** Shows at once what becomes of one review or many, and tells the server. */
+  private async sort(endpoint: keyof typeof sorted, ids: string | string[]): Promise<void> {
+    await this.list.change(changeOf(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false }));
+  }
+
+  private async publish(reviews: ReviewListItem[], on: boolean): Promise<void> {
+    const ids = idsOf(reviews);
+    const saved = this.ways.save_review_publish_status(ids, on, { overlay: false });
+    await this.list.change(changeOf(ids, { publish: on ? '1' : '0' }), saved);
+  }
+}
+
+const idsOf = (reviews: ReviewListItem[]): string[] => reviews.map(({ id }) => id);

@@ -1,0 +1,98 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Actions } from '../../core/page/actions';
+import { EditFrame } from '../../core/page/edit-frame';
+import { LoadFailed } from '../../core/page/load-failed';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import { isRated, type Review } from '../review';
+import { reviewSource } from '../review-source';
+import { ReviewWays } from '../review-ways';
+
+/** The shop's answer to a review, sent to whoever wrote it. */
+@Component({
+  selector: 'app-review-reply',
+  imports: [parts, EditFrame, FormsModule, LoadFailed],
+  template: `
+    @let r = review.covered ? null : review.value;
+    <edit-frame title="Review Reply" back="Cancel" icon="fas fa-paper-plane" [save]="r ? 'Send' : ''" [form]="form" (left)="back()" (saved)="update_review_reply()">
+      @if (review.covered) {
+        <ion-spinner aria-label="Loading" />
+      } @else if (review.failed) {
+        <load-failed (again)="review.load()" />
+      }
+      @if (r) {
+        <ion-list inset>
+          <ion-item>
+            <ion-input type="email" labelPlacement="stacked" label="Email Address" name="email" placeholder="Email Address" [(ngModel)]="form.values.email" />
+          </ion-item>
+          <ion-item>
+            <ion-textarea
+              autoGrow
+              labelPlacement="stacked"
+              label="Reply"
+              name="review_reply_content"
+              placeholder="Enter Email Reply To Customer"
+              autocapitalize="sentences"
+              autocorrect="on"
+              [rows]="6"
+              [(ngModel)]="form.values.review_reply_content"
+            />
+          </ion-item>
+          @if (r.is_authorize_to_publish === '1' && isRated(r)) {
+            <ion-item>
+              <ion-toggle
+                name="review_reply_status"
+                [ngModel]="form.values.review_reply_status === '1'"
+                (ngModelChange)="form.values.review_reply_status = $event ? '1' : '0'"
+              >
+                PUBLISH YOUR REPLY
+              </ion-toggle>
+            </ion-item>
+          }
+        </ion-list>
+      }
+    </edit-frame>
+  `,
+})
+export class ReviewReplyPage extends SignedInPage {
+  protected override readonly tab = 'reviews';
+  private readonly actions = inject(Actions);
+  private readonly ways = inject(ReviewWays);
+  protected readonly isRated = isRated;
+
+  private readonly id = () => this.query['review_id'] ?? '';
+  protected readonly review = this.record<Review>(reviewSource(this.common, this.id));
+
+  protected readonly form = this.formOf(
+    () => {
+      const { email = '', review_reply_status = '' } = this.review.value ?? {};
+      return { email, review_reply_status, review_reply_content: '' };
+    },
+    {
+      email: ({ email }) => !email && 'Missing',
+      review_reply_content: ({ review_reply_content }) => !review_reply_content.trim() && 'Missing',
+    },
+  );
+
+  protected override load(): void {
+    void this.review.enter();
+  }
+
+  protected update_review_reply(): void {
+    const { email, review_reply_status, review_reply_content } = this.form.values;
+    void this.actions.do({
+      endpoint: 'update_review_reply',
+      data: { review_id: this.id(), review_reply_content: review_reply_content.trim(), review_reply_status, email },
+      done: () => this.back(),
+    });
+  }
+
+  protected override back(): void {
+    if (this.review.value) {
+      void this.nav.go('review-detail', { review_id: this.id() }, { returns: true });
+    } else {
+      this.ways.go_to_review_list_page();
+    }
+  }
+}

@@ -1,0 +1,80 @@
+import { inject, Injectable } from '@angular/core';
+import type { Reply } from '../core/api/records';
+import { Common } from '../core/common/common';
+import { Navigation } from '../core/navigation/navigation';
+import { Overlays } from '../core/overlays/overlays';
+import { Actions, type Deed } from '../core/page/actions';
+import { changeRows } from '../core/page/paged-list';
+import { listTitle, sorted, type ReviewListItem } from './review';
+
+type Sorting = keyof typeof sorted;
+
+/** The ways between the lists of reviews and a review, and how reviews are sorted and published. */
+@Injectable({ providedIn: 'root' })
+export class ReviewWays {
+  private readonly common = inject(Common);
+  private readonly deeds = inject(Actions);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  /** Leads from a review to the list that it was opened from. */
+  go_to_review_list_page(): void {
+    const { star_point, review_publish_status, review_archive_status, main_scope_data } = this.common;
+    if (main_scope_data.review_back_list_page === 'search_page') {
+      void this.nav.go('search-review', {}, { untimed: true, returns: true });
+      return;
+    }
+    const title = listTitle(star_point, review_archive_status === '1');
+    void this.nav.go('review-list', { star_point, review_publish_status, review_archive_status }, { title });
+  }
+
+  /** Whoever takes a published review off the website should know. */
+  async confirm_archive_review(publish: string | undefined): Promise<boolean> {
+    return (
+      publish !== '1' ||
+      this.overlays.ask({
+        message:
+          'Are you sure you want to Archive this review ? Once you Archive it will automatically unpublished from your website if published this review.',
+      })
+    );
+  }
+
+  /** Sorts one review or many, in all lists; answers whether it was done. */
+  sort(endpoint: Sorting, review_id: string | string[], how: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    return this.change(endpoint, review_id, {}, sorted[endpoint], how);
+  }
+
+  /** Shows one review or many on the shop's website, or takes them off. */
+  save_review_publish_status(review_id: string | string[], on: boolean, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    const publish = on ? '1' : '0';
+    return this.change('save_review_publish_status', review_id, { publish_status: publish }, { publish }, how);
+  }
+
+  /** Shows in all lists what has become of some reviews. */
+  show(ids: string | string[], values: Partial<ReviewListItem>): void {
+    changeRows<ReviewListItem>(this.common.review_folder_main_list, changeOf(ids, values));
+  }
+
+  private change(
+    endpoint: string,
+    review_id: string | string[],
+    data: object,
+    values: Partial<ReviewListItem>,
+    { saved, ...how }: Partial<Deed<Reply>>,
+  ): Promise<boolean> {
+    return this.deeds.do({
+      endpoint,
+      row: String(review_id),
+      data: { review_id, ...data },
+      saved: (reply) => {
+        this.show(review_id, values);
+        saved?.(reply);
+      },
+      ...how,
+    });
+  }
+}
+
+/** What rows become when some of them are changed. */
+export const changeOf = (ids: string | string[], values: Partial<ReviewListItem>) => (review: ReviewListItem): ReviewListItem =>
+  [ids].flat().includes(review.id) ? { ...review, ...values } : review;

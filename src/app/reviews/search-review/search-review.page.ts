@@ -1,0 +1,96 @@
+import { Component, inject } from '@angular/core';
+import type { RowAction } from '../../core/page/list-row';
+import { LongList } from '../../core/page/long-list';
+import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
+import { sorted, type ReviewListItem } from '../review';
+import { ReviewRow } from '../review-row';
+import { ReviewWays } from '../review-ways';
+
+/** Finds reviews by who wrote them, among the current ones or in the archive. */
+@Component({
+  selector: 'app-search-review',
+  imports: [parts, LongList, ReviewRow, SearchFrame],
+  template: `
+    <search-frame title="Search Review" key="search_review_name" empty="No Reviews" [list]="list" [modes]="modes" (left)="back()">
+      <ng-template>
+        <ion-list inset [longList]="list">
+          @for (review of list.near; track review.id) {
+            <review-row [review]="review" [actions]="rowActions" (opened)="open(review)" />
+          }
+        </ion-list>
+      </ng-template>
+    </search-frame>
+  `,
+})
+export class SearchReviewPage extends SignedInPage {
+  protected override readonly tab = 'reviews';
+  private readonly ways = inject(ReviewWays);
+
+  protected readonly modes: SearchModes = {
+    question: 'Choose action for search review',
+    choices: [
+      { name: 'Search Reviews', value: 'review' },
+      { name: 'Search Archive', value: 'archive' },
+    ],
+    kept: 'review_search_mode',
+  };
+
+  protected readonly list = this.pagedList<ReviewListItem>({
+    endpoint: 'get_review_search_list',
+    body: () => ({
+      searchby: this.scope.search_review_name,
+      search_type: this.scope.search_review_name_type,
+      search_mode: this.scope.review_search_mode || undefined,
+    }),
+    rows: 'reviewlist_data',
+    more: 'is_more_review',
+    allRows: 'is_back_from_detail_page',
+    cache: () => [this.common.review_folder_main_list, 'search'],
+    belongs: ({ archive }, { search_mode }) => !search_mode || (archive === '1') === (search_mode === 'archive'),
+  });
+
+  protected readonly rowActions: RowAction<ReviewListItem>[] = [
+    {
+      text: 'Archive',
+      icon: 'fas fa-archive',
+      color: 'danger',
+      when: ({ archive }) => archive === '0',
+      does: ({ id, publish }) => void this.ways.confirm_archive_review(publish).then((yes) => yes && this.sort('archive_review', id)),
+    },
+    {
+      text: 'Undo Archive',
+      icon: 'fas fa-undo',
+      when: ({ archive }) => archive === '1',
+      does: ({ id }) => this.sort('undo_archive_review', id),
+    },
+  ];
+
+  protected override load(): void {
+    if (this.scope.search_review_name) {
+      void this.list.enter();
+    } else {
+      this.list.clear();
+    }
+  }
+
+  protected open({ id: review_id }: ReviewListItem): void {
+    this.list.keepPlace();
+    void this.nav.go('review-detail', { review_id }, { hand: { review_back_list_page: 'search_page' } });
+  }
+
+  protected override back(): void {
+    if (this.scope.review_search_back_page === 'review_list') {
+      // Nothing that was found is open any more.
+      this.scope.review_back_list_page = '';
+      this.ways.go_to_review_list_page();
+    } else {
+      void this.nav.go('review-folder');
+    }
+  }
+
+  private sort(endpoint: keyof typeof sorted, id: string): void {
+    void this.ways.sort(endpoint, id, { done: () => void this.list.update() });
+  }
+}

@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
+
+journey('reviews are published many at once, one comes in meanwhile, and one that is refused stays', async ({ page, sandbox }) => {
+  await signIn(page);
+  const list = await openPage(page, 'review-list');
+  const rows = list.locator('review-row:visible');
+  await rows.first().waitFor();
+  sandbox.review({ from: 'Grace', title: 'They lent me a car' });
+  await list.getByText('They lent me a car').waitFor();
+
+  await list.getByRole('button', { name: 'Edit' }).click();
+  await list.getByRole('checkbox', { name: 'Grace Okonkwo' }).click();
+  await rows.nth(1).click();
+  await list.getByRole('button', { name: 'Publish', exact: true }).click();
+  await list.getByText('They lent me a car').waitFor({ state: 'detached' });
+  await list.locator('ion-segment-button', { hasText: /^\s*Published/ }).click();
+  await list.getByText('They lent me a car').waitFor();
+
+  sandbox.next('archive_review', { fail: 500 });
+  await list.locator('review-row', { hasText: 'They lent me a car' }).click({ button: 'right' });
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Archive' }).click();
+  await answer(page, 'Yes');
+  await page.locator('ion-toast.error').waitFor();
+  await list.getByText('They lent me a car').waitFor();
+});
+
+journey('an answer goes to whoever wrote the review, is published or not, and leads back to what was searched for', async ({ page, sandbox }) => {
+  await signIn(page);
+  const search = await openPage(page, 'search-review');
+  await search.getByPlaceholder('Search by Name or Email').fill('kowalski');
+  await search.getByRole('button', { name: 'Search' }).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Search Reviews' }).click();
+  await search.getByText('Ray and his dog say thanks').click();
+
+  const review = await onPage(page, 'review-detail');
+  const publish = review.getByRole('switch', { name: 'PUBLISH YOUR REPLY?' }).first();
+  await publish.click();
+  await answer(page, 'No');
+  await until(() => publish.isChecked());
+  const website = review.getByRole('switch', { name: 'Publish Review To Your Website' });
+  sandbox.next('save_review_publish_status', { refuse: { status: 'error', message: 'The website is being rebuilt.' } });
+  await website.click();
+  await page.getByText('The website is being rebuilt.').waitFor();
+  await until(() => website.isChecked());
+
+  await review.getByText('Send Reply To Customer').click();
+  const reply = await onPage(page, 'review-reply');
+  await reply.locator('textarea').fill('Come again, both of you!');
+  await reply.getByRole('button', { name: 'Send' }).click();
+  await onPage(page, 'review-detail');
+  await review.getByText('Come again, both of you!').waitFor();
+  assert.equal(sandbox.requests('update_review_reply').length, 1);
+  await review.locator('ion-header').getByRole('button', { name: 'Back' }).click();
+  await onPage(page, 'search-review');
+  await search.getByText('Ray and his dog say thanks').waitFor();
+});
+
+journey('words for one reviewer never stand under another', async ({ page, hold }) => {
+  await signIn(page);
+  const list = await openPage(page, 'review-list');
+  const other = list.locator('review-row').first();
+  const name = (await other.locator('h2').innerText()).trim();
+  const reply = await openPage(page, 'review-reply?review_id=review-1');
+  await reply.getByLabel('Email').waitFor();
+  const late = hold('get_single_review_details');
+  await page.evaluate(() => (location.hash = '#/review-reply?review_id=review-1&tstamp=1'));
+  await late.asked;
+  await reply.locator('textarea').fill('Thank you, Ray');
+  await late.release();
+  assert.equal(await reply.locator('textarea').inputValue(), 'Thank you, Ray');
+  await reply.getByRole('button', { name: 'Cancel' }).click();
+  await onPage(page, 'review-detail');
+  await openPage(page, 'review-list');
+  await other.click();
+  const review = await onPage(page, 'review-detail');
+  await review.getByRole('button', { name }).waitFor();
+  await review.getByText('Send Reply To Customer').click();
+  await onPage(page, 'review-reply');
+  assert.equal(await reply.locator('textarea').inputValue(), '');
+});
