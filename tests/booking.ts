@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { isTaken } from '../sandbox/shop/appointments/slots';
 import { day } from '../sandbox/shop/days';
 import type { Shop } from '../sandbox/shop/shop';
-import { answer } from './app';
+import { answer, onPage, openPage } from './app';
 
 /** Two taps on one place count only when there is time between them; keys always do. */
 export const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
@@ -36,4 +36,38 @@ export async function chooseDay(page: Page, step: Locator, date: string): Promis
   await pickDay(picker, date);
   await picker.getByRole('button', { name: 'OK' }).click();
   await picker.waitFor({ state: 'detached' });
+}
+
+/** Leads on to the step of a route. */
+export async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
+  await press(page.locator('.ion-page:not(.ion-page-hidden)').last(), name);
+  return onPage(page, route);
+}
+
+/** From the vehicle to the review. */
+export async function fillIn(page: Page, date: string, time: string): Promise<Locator> {
+  let step = await next(page, 'create-appt-symptoms');
+  await step.getByRole('button', { name: 'Hard to start' }).click();
+  await choose(page, step, 'Add More Symptoms', 'Noise');
+  step = await next(page, 'create-appt-services');
+  await step.getByRole('button', { name: 'Battery Test' }).click();
+  step = await next(page, 'create-appt-datetime');
+  await chooseDay(page, step, date);
+  await choose(page, step, 'Time', time);
+  await choose(page, step, 'My Location', 'Leaves');
+  return next(page, 'create-appt-last-review');
+}
+
+/** A customer without a record, with a vehicle that he tells. */
+export async function typeIn(page: Page, name: string): Promise<Locator> {
+  let step = await openPage(page, 'create-appt-basic-detail');
+  await step.getByText('Enter New Customer').click();
+  await step.getByLabel('Customer').fill(name);
+  step = await next(page, 'create-appt-vehicle-options');
+  await step.getByText('Enter Custom Vehicle', { exact: true }).click();
+  step = await onPage(page, 'appt-custom-vehicle');
+  await step.getByLabel('Year').fill('1999');
+  await step.getByLabel('Make').fill('Yugo');
+  await step.getByLabel('Model').fill('Koral');
+  return next(page, 'create-appt-vehicle-options');
 }

@@ -1,41 +1,6 @@
 import assert from 'node:assert/strict';
-import type { Locator, Page } from 'playwright-core';
-import { choose, chooseDay, freeDay, press } from './booking';
+import { choose, chooseDay, fillIn, freeDay, next, press, typeIn } from './booking';
 import { answer, journey, onPage, openPage, signIn } from './journey';
-
-/** Leads on to the step of a route. */
-async function next(page: Page, route: string, name = 'Next'): Promise<Locator> {
-  await press(page.locator('.ion-page:not(.ion-page-hidden)').last(), name);
-  return onPage(page, route);
-}
-
-/** From the vehicle to the review. */
-async function fillIn(page: Page, date: string, time: string): Promise<Locator> {
-  let step = await next(page, 'create-appt-symptoms');
-  await step.getByRole('button', { name: 'Hard to start' }).click();
-  await choose(page, step, 'Add More Symptoms', 'Noise');
-  step = await next(page, 'create-appt-services');
-  await step.getByRole('button', { name: 'Battery Test' }).click();
-  step = await next(page, 'create-appt-datetime');
-  await chooseDay(page, step, date);
-  await choose(page, step, 'Time', time);
-  await choose(page, step, 'My Location', 'Leaves');
-  return next(page, 'create-appt-last-review');
-}
-
-/** A customer without a record, with a vehicle that he tells. */
-async function typeIn(page: Page, name: string): Promise<Locator> {
-  let step = await openPage(page, 'create-appt-basic-detail');
-  await step.getByText('Enter New Customer').click();
-  await step.getByLabel('Customer').fill(name);
-  step = await next(page, 'create-appt-vehicle-options');
-  await step.getByText('Enter Custom Vehicle', { exact: true }).click();
-  step = await onPage(page, 'appt-custom-vehicle');
-  await step.getByLabel('Year').fill('1999');
-  await step.getByLabel('Make').fill('Yugo');
-  await step.getByLabel('Model').fill('Koral');
-  return next(page, 'create-appt-vehicle-options');
-}
 
 journey('the review leads into a step and back, and a time that was just taken to another one', async ({ page, sandbox }) => {
   const [shop] = sandbox.world.shops;

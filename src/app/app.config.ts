@@ -43,7 +43,12 @@ export const appConfig: ApplicationConfig = {
       withHashLocation(),
       // The start-up opens the first page, once the app data and the session are there.
       withDisabledInitialNavigation(),
-      withRouterConfig({ onSameUrlNavigation: 'reload', resolveNavigationPromiseOnError: true }),
+      withRouterConfig({
+        onSameUrlNavigation: 'reload',
+        resolveNavigationPromiseOnError: true,
+        // Who stays on a page keeps the browser's list of pages as it was.
+        canceledNavigationResolution: 'computed',
+      }),
       // A new release takes away the files of the pages that an open app hasn't shown yet: it starts anew, with the page.
       withNavigationErrorHandler(({ url, error }) => {
         const common = inject(Common);

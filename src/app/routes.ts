@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { environment } from '../environments/environment';
 import type { TargetName } from './core/navigation/targets';
-import { mayLeavePage } from './shell/open-work';
+import { mayLeavePage } from './core/navigation/open-work';
 
 /** One line a page, under the name that leads to it. */
 const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {

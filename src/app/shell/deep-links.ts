@@ -4,6 +4,7 @@ import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';
 import { _getRealPath, decoded, get_url_params } from '../core/navigation/link';
 import { Navigation } from '../core/navigation/navigation';
+import { OpenWork } from '../core/navigation/open-work';
 import type { Query } from '../core/navigation/query';
 import type { TargetName } from '../core/navigation/targets';
 import type { LinkWord } from './link-words';
@@ -15,6 +16,7 @@ export class DeepLinks {
   private readonly events = inject(Events);
   private readonly device = inject(Device);
   private readonly nav = inject(Navigation);
+  private readonly work = inject(OpenWork);
   private readonly zone = inject(NgZone);
 
   setupDeeplinks(): void {
@@ -29,7 +31,16 @@ export class DeepLinks {
     this.common.hash_data = url;
     this.common.hash_data_array = url.split('#/');
     if (this.common.current_page_name || this.common.isFirstPageComing) {
-      void this.redirect_based_on_deeplink();
+      void this.follow();
+    }
+  }
+
+  /** The user may be in the middle of something that the link's page would end. */
+  private async follow(): Promise<void> {
+    if (await this.work.mayLeave()) {
+      await this.redirect_based_on_deeplink();
+    } else {
+      Object.assign(this.common, { hash_data: '', hash_data_array: [] });
     }
   }
 

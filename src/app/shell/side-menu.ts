@@ -40,7 +40,7 @@ interface MenuEntry {
       <ion-content>
         <ion-menu-toggle>
           <ion-list inset>
-            <ion-item button [detail]="false" (click)="nav.go('user-account')">
+            <ion-item button [detail]="false" (click)="nav.go('user-account', {}, { guarded: true })">
               <ion-avatar slot="start">
                 @if (scope.profile_img) {
                   <img [src]="scope.profile_img" alt="" />
@@ -85,8 +85,8 @@ export class SideMenu {
   private readonly overlays = inject(Overlays);
 
   protected readonly appPages: MenuEntry[] = [
-    { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard') },
-    { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account') },
+    { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard', {}, { guarded: true }) },
+    { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account', {}, { guarded: true }) },
     { title: 'Invoicing', icon: 'fas fa-credit-card', activeBarName: 'invoice', open: () => this.openInvoices() },
     { title: 'My Website', icon: 'fas fa-external-link-alt', when: () => !!this.website, open: () => this.nav.leaveFor(this.website) },
     { title: 'Signout', icon: 'fas fa-sign-out-alt', open: () => this.confirm_logout() },
@@ -105,7 +105,7 @@ export class SideMenu {
   }
 
   private openInvoices(): void {
-    void this.nav.go('invoice-list', {}, { title: 'Invoicing' });
+    void this.nav.go('invoice-list', {}, { guarded: true, title: 'Invoicing' });
   }
 
   private async confirm_logout(): Promise<void> {

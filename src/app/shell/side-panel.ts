@@ -3,7 +3,6 @@ import { Common } from '../core/common/common';
 import { constant } from '../core/constant';
 import { Navigation } from '../core/navigation/navigation';
 import type { TargetName } from '../core/navigation/targets';
-import { OpenWork } from './open-work';
 
 /** Quick links beside the app in wide windows. */
 @Component({
@@ -30,16 +29,13 @@ export class SidePanel {
   protected readonly common = inject(Common);
   protected readonly constant = constant;
   private readonly nav = inject(Navigation);
-  private readonly work = inject(OpenWork);
 
-  protected async leave(event: MouseEvent): Promise<void> {
+  protected leave(event: MouseEvent): void {
     if (event.ctrlKey || event.metaKey || event.shiftKey) {
       return;
     }
     event.preventDefault();
     const { hash } = event.currentTarget as HTMLAnchorElement;
-    if (await this.work.mayLeave()) {
-      void this.nav.go(hash.slice(2) as TargetName);
-    }
+    void this.nav.go(hash.slice(2) as TargetName, {}, { guarded: true });
   }
 }

@@ -125,7 +125,7 @@ export class ApptDeeds {
   private remove({ appt, reload }: ApptPage, what: string): void {
     const refresh = ({ is_draft_deleted }: Reply & { is_draft_deleted?: boolean }) => {
       if (is_draft_deleted) {
-        void this.nav.goToLastAppts();
+        this.nav.instead(() => this.nav.goToLastAppts());
       } else {
         reload();
       }

@@ -1,5 +1,6 @@
 import { Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Hearing } from '../../core/common/events';
+import type { Leaving } from '../../core/common/state/shell.state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import type { ThreadKind } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
@@ -38,8 +39,8 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
   }
 
   /** What is written stays with its thread until the app is reloaded. */
-  protected override holdsWork(reloads = false): boolean {
-    return reloads && !!this.desk?.composer.holdsWork;
+  protected override holdsWork(to: Leaving): boolean {
+    return to === 'app' && !!this.desk?.composer.holdsWork;
   }
 
   protected override load(): void {

@@ -3,6 +3,7 @@ import type { Reply } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import { takeTextFiling, type TextFiling } from '../../core/common/state/chat.state';
+import type { Leaving } from '../../core/common/state/shell.state';
 import { searchScope } from '../../core/common/state/lists.state';
 import { Notes } from '../../core/modals/notes/notes';
 import { Overlays } from '../../core/overlays/overlays';
@@ -74,8 +75,8 @@ export abstract class NewTextPage extends SignedInPage {
   }
 
   /** What is written stays with its number until the app is reloaded. */
-  protected override holdsWork(reloads = false): boolean {
-    return reloads && !!this.composer?.holdsWork;
+  protected override holdsWork(to: Leaving): boolean {
+    return to === 'app' && !!this.composer?.holdsWork;
   }
 
   override ionViewWillLeave(): void {

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import type { Leaving } from '../../core/common/state/shell.state';
 import { PageFrame } from '../../core/page/page-frame';
 import { parts } from '../../core/ui/parts';
 import { MessageList } from '../conversation/message-list';
@@ -53,7 +54,7 @@ export class PublicChatDetailsPage extends ThreadPage<WebThread> {
   }
 
   /** What can't be sent to anybody any more needs no care. */
-  protected override holdsWork(reloads = false): boolean {
-    return super.holdsWork(reloads) && !!this.desk?.canWrite;
+  protected override holdsWork(to: Leaving): boolean {
+    return super.holdsWork(to) && !!this.desk?.canWrite;
   }
 }

@@ -7,12 +7,14 @@ import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
 import { underWay } from '../ui/under-way';
 import type { BarItem } from './bar-items';
+import { OpenWork } from './open-work';
 import { pageName } from './page-name';
 import type { Query } from './query';
 import { lastAppts, noPerson, target, type HandOf, type TargetName, type ValuesOf } from './targets';
+import { Trail } from './trail';
 
 export interface GoOptions<N extends TargetName = TargetName> {
-  /** Asks first when an appointment is being written. */
+  /** Asks first when something is unsaved. */
   guarded?: boolean;
   /** Empties the draft on the way, once the guard has let it go. */
   clearDraft?: boolean;
@@ -41,6 +43,9 @@ export class Navigation {
   private readonly device = inject(Device);
   private readonly router = inject(Router);
   private readonly controller = inject(NavController);
+  private readonly trail = inject(Trail);
+  private readonly work = inject(OpenWork);
+  private isInstead = false;
 
   /** What lies over the page and has one of its own, to which the header of the next page then leads back. */
   over: { page: Query; name: TargetName; query: Query } | null = null;
@@ -51,6 +56,17 @@ export class Navigation {
   /** Whether there is such a page; what leads to it is not offered otherwise. */
   exists(name: TargetName): boolean {
     return this.router.config.some(({ path }) => path === name);
+  }
+
+  /** Leads elsewhere from a page that is done with: it was left by its own way back, or could show nothing. */
+  instead<T>(lead: () => T): T {
+    const before = this.isInstead;
+    this.isInstead = true;
+    try {
+      return lead();
+    } finally {
+      this.isInstead = before;
+    }
   }
 
   /** Opens a screen by name, with what it needs to know. */
@@ -92,9 +108,10 @@ export class Navigation {
     if (!untimed) {
       query['tstamp'] = String(Date.now());
     }
+    const isDone = options.returns || this.isInstead;
     return guarded
-      ? this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft })
-      : this.open(`/${name}`, query);
+      ? this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft }, isDone)
+      : this.open(`/${name}`, query, isDone);
   }
 
   /** Leads back to the appointments, as last seen. */
@@ -112,17 +129,16 @@ export class Navigation {
   }
 
   /** Opens an address of the app as the only page. */
-  open(url: string, query: Query = {}): Promise<boolean> {
-    const same = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query })) === this.router.url;
+  open(url: string, query: Query = {}, isDone = this.isInstead): Promise<boolean> {
+    const address = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query }));
+    // A page hears of a new query only, and tapping its tab again must reload it.
+    const queryParams = address === this.router.url ? { ...query, tstamp: String(Date.now()) } : query;
+    // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
+    const leadsOn = ['', 'LoginPage', 'LoadingPage', 'AppIssuePage'].includes(this.common.current_page_name);
     return underWay(
-      this.controller.navigateRoot(url, {
-        // A page hears of a new query only, and tapping its tab again must reload it.
-        queryParams: same ? { ...query, tstamp: String(Date.now()) } : query,
-        // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
-        replaceUrl: ['', 'LoginPage', 'LoadingPage', 'AppIssuePage'].includes(this.common.current_page_name),
-        animated: false,
-        animationDirection: 'forward',
-      }),
+      this.trail.open(address, isDone || leadsOn, (place) =>
+        this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),
+      ),
     );
   }
 
@@ -162,20 +178,22 @@ export class Navigation {
     return this.leave(this.scope.go_back_url, this.scope.go_back_params, {
       need_to_clear_data: true,
       need_to_clear_top_back_action_data: true,
-    });
+    }, true);
   }
 
-  /** Navigates if the draft guard lets go at once; else the guard asks and finishes the way itself. */
+  /** Navigates if nothing is unsaved, or may be lost. A draft that can be kept holds the way, and the guard finishes it. */
   private async leave(
     url: string,
     query: Query,
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
+    isDone: boolean,
   ): Promise<boolean> {
     this.hold(url, query);
-    if (!this.letsGo()) {
+    // "Back" and "Cancel" do as they say.
+    if (!this.letsGo() || !(isDone || (await this.work.mayLeave()))) {
       return false;
     }
-    const opened = this.open(url, query);
+    const opened = this.open(url, query, isDone);
     this.events.publish('reset_any_draft_data_with_action_urls', reset);
     return opened;
   }

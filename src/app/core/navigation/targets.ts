@@ -27,6 +27,8 @@ interface Target {
   hand?: Partial<Shared>;
   /** Leaves the time out of the address, so that the same address keeps the page as it is. */
   untimed?: boolean;
+  /** Of a piece of work, such as writing an appointment. Once that is left, the browser's back button passes its steps by. */
+  step?: boolean;
 }
 
 interface Detour {
@@ -58,10 +60,10 @@ const catalogue = {
   login: { untimed: true },
   loading: { untimed: true },
   'app-issue': { untimed: true, query: { page_type: 'technical_issue' } },
-  'forget-pass-step1': { untimed: true },
-  'forget-pass-step2': { untimed: true },
-  'forget-pass-step3': { untimed: true },
-  'forget-username': { untimed: true },
+  'forget-pass-step1': { untimed: true, step: true },
+  'forget-pass-step2': { untimed: true, step: true },
+  'forget-pass-step3': { untimed: true, step: true },
+  'forget-username': { untimed: true, step: true },
 
   dashboard: {},
   'member-home': { untimed: true },
@@ -94,27 +96,27 @@ const catalogue = {
     hand: { single_appt_data: null, schedule_back_list_page: '', is_appt_case_from_customer: false },
     detour: ({ manual_schedule_id, schedule_id }, common) => !manual_schedule_id && !schedule_id && lastAppts(common),
   },
-  'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true },
-  'create-appt-basic-detail': { untimed: true },
-  'create-appt-commu-preference': { untimed: true },
-  'create-appt-vehicle-options': { untimed: true },
-  'create-appt-symptoms': { untimed: true },
-  'create-appt-services': { untimed: true },
-  'create-appt-datetime': { untimed: true },
-  'create-appt-last-review': { untimed: true },
-  'get-subs-cust-list': { untimed: true },
-  'appt-choose-vehicle': { untimed: true },
-  'appt-custom-vehicle': { untimed: true },
-  'edit-manual-schedule-basic-detail': { untimed: true },
-  'edit-manual-schedule-commu-preference': { untimed: true },
-  'edit-manual-schedule-vehicle-options': { untimed: true },
-  'edit-manual-schedule-symptoms': { untimed: true },
-  'edit-manual-schedule-services': { untimed: true },
-  'edit-manual-schedule-review': { untimed: true },
-  'edit-tolvane-schedule-basic-detail': { untimed: true },
-  'edit-tolvane-schedule-commu-preference': { untimed: true },
-  'edit-tolvane-schedule-review': { untimed: true },
-  'tolvane-schedule-vehicle': { untimed: true },
+  'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true, step: true },
+  'create-appt-basic-detail': { untimed: true, step: true },
+  'create-appt-commu-preference': { untimed: true, step: true },
+  'create-appt-vehicle-options': { untimed: true, step: true },
+  'create-appt-symptoms': { untimed: true, step: true },
+  'create-appt-services': { untimed: true, step: true },
+  'create-appt-datetime': { untimed: true, step: true },
+  'create-appt-last-review': { untimed: true, step: true },
+  'get-subs-cust-list': { untimed: true, step: true },
+  'appt-choose-vehicle': { untimed: true, step: true },
+  'appt-custom-vehicle': { untimed: true, step: true },
+  'edit-manual-schedule-basic-detail': { untimed: true, step: true },
+  'edit-manual-schedule-commu-preference': { untimed: true, step: true },
+  'edit-manual-schedule-vehicle-options': { untimed: true, step: true },
+  'edit-manual-schedule-symptoms': { untimed: true, step: true },
+  'edit-manual-schedule-services': { untimed: true, step: true },
+  'edit-manual-schedule-review': { untimed: true, step: true },
+  'edit-tolvane-schedule-basic-detail': { untimed: true, step: true },
+  'edit-tolvane-schedule-commu-preference': { untimed: true, step: true },
+  'edit-tolvane-schedule-review': { untimed: true, step: true },
+  'tolvane-schedule-vehicle': { untimed: true, step: true },
   'cust-subs-calendar-folders': { person: 'told' },
   'cust-subs-schedule-list': {
     person: 'unchecked',
@@ -136,13 +138,13 @@ const catalogue = {
     hand: { single_inbox_message_data: null, inbox_back_list_page: '' },
   },
   'inbox-msg-more-details': { query: { inbox_msg_id: '' } },
-  'appointment-reply': { query: { inbox_msg_id: '' } },
-  'inbox-question-reply': { query: { inbox_msg_id: '' } },
-  'inbox-quote-reply': { query: { inbox_msg_id: '' } },
-  'choose-or-custom-vehicle-inbox': { query: { type: '', inbox_msg_id: '' }, untimed: true },
-  'appt-reply-preview': { query: { inbox_msg_id: '' } },
-  'question-reply-preview': { query: { inbox_msg_id: '' } },
-  'quote-reply-preview': { query: { inbox_msg_id: '' } },
+  'appointment-reply': { query: { inbox_msg_id: '' }, step: true },
+  'inbox-question-reply': { query: { inbox_msg_id: '' }, step: true },
+  'inbox-quote-reply': { query: { inbox_msg_id: '' }, step: true },
+  'choose-or-custom-vehicle-inbox': { query: { type: '', inbox_msg_id: '' }, untimed: true, step: true },
+  'appt-reply-preview': { query: { inbox_msg_id: '' }, step: true },
+  'question-reply-preview': { query: { inbox_msg_id: '' }, step: true },
+  'quote-reply-preview': { query: { inbox_msg_id: '' }, step: true },
 
   'chat-folders': { untimed: true },
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
@@ -240,7 +242,7 @@ const catalogue = {
   'search-invoice-list': { untimed: true },
   'invoice-detail': { query: { invoice_id: '' } },
   'invoice-history-detail': { query: { invoice_id: '', log_id: '' } },
-  'create-invoice-basic-detail': { untimed: true },
+  'create-invoice-basic-detail': { untimed: true, step: true },
 
   'review-folder': { untimed: true },
   'review-list': {
@@ -257,6 +259,9 @@ const catalogue = {
 type Catalogue = typeof catalogue;
 export type TargetName = keyof Catalogue;
 export const target = (name: TargetName): Target => catalogue[name];
+
+/** Whether an address of the app is that of a step. */
+export const isStep = (address: string): boolean => !!(catalogue as Record<string, Target | undefined>)[address.split('?')[0].slice(1)]?.step;
 
 type KeysOf<T> = (T extends { query: infer Q } ? keyof Q : never) | (T extends { person: string } ? 'customer_id' | 'subscriber_id' : never);
 /** What the address of a page can tell it; of one of several pages, what any of them knows. */

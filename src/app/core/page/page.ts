@@ -4,8 +4,10 @@ import { ActivatedRoute } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
+import type { Leaving } from '../common/state/shell.state';
 import { Modals } from '../modals/modals';
 import { Navigation } from '../navigation/navigation';
+import { OpenWork } from '../navigation/open-work';
 import { pageName } from '../navigation/page-name';
 import { Overlays } from '../overlays/overlays';
 import type { Query } from '../navigation/query';
@@ -21,6 +23,7 @@ export abstract class Page implements OnInit {
   protected readonly nav = inject(Navigation);
   private readonly route = inject(ActivatedRoute);
   private readonly destroyed = inject(DestroyRef);
+  private readonly work = inject(OpenWork);
 
   /** The item of the bars that this page belongs to. */
   protected readonly tab: string = '';
@@ -29,7 +32,9 @@ export abstract class Page implements OnInit {
 
   constructor() {
     const overlays = inject(Overlays);
-    const back = inject(Platform).backButton.subscribeWithPriority(10, () => {
+    const leave = this.back;
+    this.back = () => this.nav.instead(() => leave.call(this));
+    const button = inject(Platform).backButton.subscribeWithPriority(10, () => {
       if (document.querySelector('ion-loading') || overlays.cancelChoice()) {
         // What is being saved is still needed if that fails.
         return;
@@ -39,10 +44,10 @@ export abstract class Page implements OnInit {
       if (modal) {
         void this.modals.leave(modal);
       } else {
-        this.back();
+        void this.pressBack();
       }
     });
-    this.destroyed.onDestroy(() => back.unsubscribe());
+    this.destroyed.onDestroy(() => button.unsubscribe());
   }
 
   ngOnInit(): void {
@@ -56,7 +61,8 @@ export abstract class Page implements OnInit {
         current_page_name: pageName(path),
         activeBarName: this.tab,
         is_fab_buttons_open: false,
-        holdsWork: (reloads?: boolean) => this.holdsWork(reloads),
+        holdsWork: (to: Leaving) => this.holdsWork(to),
+        dropWork: () => this.dropWork(),
       });
       this.modals.hide_open_model();
       this.forms.forEach((form) => form.reset());
@@ -64,10 +70,13 @@ export abstract class Page implements OnInit {
     });
   }
 
-  /** Something is being written here that would go with the page: whoever leads elsewhere, or reloads the app, asks first. */
-  protected holdsWork(_reloads?: boolean): boolean {
+  /** Something is being written here that would be gone there: whoever leads there asks first. */
+  protected holdsWork(_to: Leaving): boolean {
     return this.forms.some(({ isChanged }) => isChanged);
   }
+
+  /** The user agrees to lose it: what would outlive the page ends with it. */
+  protected dropWork(): void {}
 
   /** What is typed on this page, over the record that `held` answers. */
   protected formOf<T extends object>(held: () => T, rules?: Rules<T>): Form<T> {
@@ -76,7 +85,15 @@ export abstract class Page implements OnInit {
     return form;
   }
 
-  /** Where the hardware back button leads. */
+  /** Leads back, without a question. What is opened then takes this page's place in the browser's list. */
   protected abstract back(): void;
+
+  /** The phone's back button, which may be hit by mistake. */
+  protected async pressBack(): Promise<void> {
+    if (await this.work.mayLeave()) {
+      this.back();
+    }
+  }
+
   protected abstract enter(): void;
 }

@@ -21,12 +21,12 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
 
   /** A list that ends with the page. */
   protected pagedList<Row extends object>(source: ListSource<Row>): PagedList<Row> {
-    return this.own(new PagedList(this.api, source));
+    return this.own(new PagedList(this.api, this.leadingOn(source)));
   }
 
   /** A record that ends with the page. */
   protected record<T>(source: RecordSource<T>): RecordLoader<T> {
-    return this.own(new RecordLoader<T>(this.api, source));
+    return this.own(new RecordLoader<T>(this.api, this.leadingOn(source)));
   }
 
   ionViewWillEnter(): void {
@@ -43,16 +43,22 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
     void this.push.getPushwooshTags();
     const query = this.query;
     if ((await this.session.read()) && query === this.query) {
-      this.load();
+      this.nav.instead(() => this.load());
       void this.session.get_logged_in_user_data();
     }
   }
 
-  /** Loads what the page shows; runs again for every new query. */
+  /** Loads what the page shows; runs again for every new query. A page that can't show anything leads elsewhere. */
   protected load(): void {}
 
   protected back(): void {
     void this.nav.go('member-home');
+  }
+
+  /** Back to what is gone would only lead there once more. */
+  private leadingOn<S extends { refused?: (reply: never) => void }>(source: S): S {
+    const { refused } = source;
+    return refused ? { ...source, refused: (reply: never) => this.nav.instead(() => refused(reply)) } : source;
   }
 
   private own<T extends { leave(): void }>(loader: T): T {

@@ -42,7 +42,7 @@ describe('OpenPerson', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Api, useValue: { request } },
-        { provide: Navigation, useValue: { go } },
+        { provide: Navigation, useValue: { go, instead: (lead: () => void) => lead() } },
       ],
     });
     common = TestBed.inject(Common);

@@ -87,7 +87,7 @@ export class OpenPerson {
           refused: () => {
             if (!aside) {
               refused = true;
-              void this.nav.go('customers');
+              this.nav.instead(() => this.nav.go('customers'));
             }
           },
         },
@@ -104,7 +104,7 @@ export class OpenPerson {
       // The subscriber has a record on file, which is the person's page.
       if (isOnScreen()) {
         this.open(person.customer_id);
-        void this.nav.go('cust-subs-profile', { customer_id: person.customer_id });
+        this.nav.instead(() => this.nav.go('cust-subs-profile', { customer_id: person.customer_id }));
       }
       return null;
     }

@@ -107,7 +107,7 @@ export class PageCustSubsMenu implements OnInit {
     const tasks = section.target === 'search-customer-task';
     // The profile says when there is nobody, and leads to the search; the lists don't.
     const to = tasks || customer_id || subscriber_id ? section.target : 'cust-subs-profile';
-    void this.nav.go(to, this.valuesOf(section), section.options);
+    void this.nav.go(to, this.valuesOf(section), { ...section.options, guarded: true });
   }
 
   private valuesOf({ target, values }: Section): ValuesOf<TargetName> {

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPage } from '../replies/reply-page';
+import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { appointmentReply } from '../replies/reply-kinds';
 
 /** Shows the answer to an appointment request before it goes out. */
@@ -9,7 +9,7 @@ import { appointmentReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class ApptReplyPreviewPage extends ReplyPage {
+export class ApptReplyPreviewPage extends ReplyPreviewPage {
   protected override readonly kind = appointmentReply;
 
   protected override back(): void {

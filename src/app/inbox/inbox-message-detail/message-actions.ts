@@ -221,7 +221,7 @@ export class MessageActions {
   private sort(endpoint: 'trash_inbox_message' | 'undo_trash_inbox_message', message: InboxMessage): void {
     void this.ways.sort(endpoint, message.id, {
       saved: () => accept(message, sorted[endpoint]),
-      done: () => this.ways.go_to_inbox_list_page(),
+      done: () => this.nav.instead(() => this.ways.go_to_inbox_list_page()),
     });
   }
 }

@@ -14,7 +14,7 @@ const longest = 500;
   selector: 'app-inbox-question-reply',
   imports: [parts, ReadMore, ReplyComposer],
   template: `
-    <reply-composer [kind]="kind" [message]="message" (left)="back()" (next)="next()">
+    <reply-composer [kind]="kind" [message]="message" (left)="leave()" (next)="next()">
       <ion-card>
         <div class="lines">
           <h2>Question</h2>

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPage } from '../replies/reply-page';
+import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { questionReply } from '../replies/reply-kinds';
 
 /** Shows the answer to a question before it goes out. */
@@ -9,11 +9,6 @@ import { questionReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class QuestionReplyPreviewPage extends ReplyPage {
+export class QuestionReplyPreviewPage extends ReplyPreviewPage {
   protected override readonly kind = questionReply;
-
-  /** The answer waits there to be taken up again. */
-  protected override back(): void {
-    void this.ways.go_to_inbox_message_detail_page(this.id);
-  }
 }

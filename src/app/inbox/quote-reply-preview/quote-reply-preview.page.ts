@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPage } from '../replies/reply-page';
+import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { quoteReply } from '../replies/reply-kinds';
 
 /** Shows a quote before it goes out. */
@@ -9,11 +9,6 @@ import { quoteReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class QuoteReplyPreviewPage extends ReplyPage {
+export class QuoteReplyPreviewPage extends ReplyPreviewPage {
   protected override readonly kind = quoteReply;
-
-  /** The quote waits there to be taken up again. */
-  protected override back(): void {
-    void this.ways.go_to_inbox_message_detail_page(this.id);
-  }
 }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import type { InboxReply } from '../../core/common/state/drafts.state';
+import { equals } from '../../core/common/equals';
+import { newInboxReply, type InboxReply } from '../../core/common/state/drafts.state';
 import { Events } from '../../core/common/events';
 import type { InboxMessage } from '../inbox-message';
 
@@ -14,11 +15,19 @@ export class ReplyDrafts {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly draft = this.common.message_inbox_reply_data;
+  /** The answer as it began. */
+  private start: Partial<InboxReply> = {};
+
+  /** The user has written something of his own. */
+  get isBegun(): boolean {
+    return Object.entries(this.start).some(([field, value]) => !equals(value, this.draft[field as keyof InboxReply]));
+  }
 
   begin(message: InboxMessage, reply_type: InboxReply['reply_type']): void {
     this.putAside();
     const open = `${message.id} ${reply_type}`;
-    Object.assign(this.draft, asRequested(message), { reply_type }, this.common.inbox_replies[open]);
+    this.start = structuredClone({ ...newInboxReply(), ...asRequested(message), reply_type });
+    Object.assign(this.draft, structuredClone(this.start), this.common.inbox_replies[open]);
     this.common.inbox_open_reply = open;
     // Its choices change with the answer, and no late reply may change them.
     this.common.single_inbox_message_data = { ...message };
@@ -27,11 +36,11 @@ export class ReplyDrafts {
   /** Empties the draft; what was in it comes back with the next answer of its kind to the same message. */
   putAside(): void {
     const { inbox_open_reply: open, inbox_replies } = this.common;
-    if (open) {
-      inbox_replies[open] = structuredClone(this.draft);
+    const kept = open && this.isBegun && structuredClone(this.draft);
+    this.end();
+    if (kept) {
+      inbox_replies[open] = kept;
     }
-    this.common.inbox_open_reply = '';
-    this.events.publish('clear_message_inbox_reply_data');
   }
 
   /** It was sent, or given up. */

@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import type { Leaving } from '../../core/common/state/shell.state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
@@ -31,12 +32,14 @@ export abstract class ReplyPage extends SignedInPage {
     }
   }
 
-  protected override holdsWork(): boolean {
-    return !!this.message;
+  /** A half written answer waits for whoever has to look at something else. */
+  protected override holdsWork(to: Leaving): boolean {
+    return to === 'app' && !!this.message && this.drafts.isBegun;
   }
 
+  /** The answer waits there to be taken up again. */
   protected override back(): void {
-    this.leave();
+    void this.ways.go_to_inbox_message_detail_page(this.id);
   }
 
   /** The answer was sent, or is given up. */

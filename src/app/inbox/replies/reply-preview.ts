@@ -42,7 +42,7 @@ export class ReplyPreview implements OnInit {
   private readonly draft = this.common.message_inbox_reply_data;
   private readonly messages = inject(Messages);
 
-  protected text?: CustomerMessage;
+  text?: CustomerMessage;
 
   ngOnInit(): void {
     const [message, { template, answer }] = [this.message(), this.kind()];

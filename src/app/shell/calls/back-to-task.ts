@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { OpenWork } from '../open-work';
+import { OpenWork } from '../../core/navigation/open-work';
 import { TaskReturn } from './task-return';
 import { parts } from '../../core/ui/parts';
 

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Common, share } from '../../core/common/common';
 import type { IncomingCall } from '../../core/common/state/calls.state';
 import { Navigation } from '../../core/navigation/navigation';
+import { OpenWork } from '../../core/navigation/open-work';
 import { Texting } from '../../core/person/texting';
-import { OpenWork } from '../open-work';
 import { ShopChange } from './shop-change';
 
 /** Whom a call is with. Without a shop it is the one that the user works in. */
@@ -52,13 +52,14 @@ export class CallerPages {
     try {
       const { user_data } = this.common;
       const isHere = String(owner_id) === String(user_data?.owner_id) && String(location_id) === String(user_data?.location_id);
-      if (!(await this.work.mayLeave())) {
+      const changes = !!owner_id && !!location_id && !isHere;
+      if (!(await this.work.mayLeave({ to: changes ? 'app' : 'page' }))) {
         return;
       }
-      if (!owner_id || !location_id || isHere) {
-        await open(false);
-      } else {
+      if (changes) {
         await this.shops.change(owner_id, location_id, () => open(true));
+      } else {
+        await open(false);
       }
     } finally {
       this.isUnderWay = false;

@@ -3,8 +3,9 @@ import { ApplicationStorage } from '../../core/common/application-storage';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import { PushOpener } from '../../core/live/push-opener';
+import { OpenWork } from '../../core/navigation/open-work';
+import { isStep } from '../../core/navigation/targets';
 import type { PushTarget } from '../../core/live/push-target';
-import { OpenWork } from '../open-work';
 
 /** Opens the page of a tapped notification, and asks first when that would end somebody's work. */
 @Injectable({ providedIn: 'root' })
@@ -27,9 +28,9 @@ export class PushTaps {
     if (alreadyAsking) {
       return;
     }
-    // A notification may be tapped without looking: it never closes anything unasked.
-    const isBusy = this.work.isOpen || !!this.common.openModelArray.length;
-    const leave = await this.work.mayLeave({ yes: 'Yes, Navigate to Message', isBusy });
+    // A notification may be tapped without looking: it never closes anything unasked, nor ends a piece of work.
+    const asks = this.work.wouldGo('page') || !!this.common.openModelArray.length || isStep(this.common.current_page_url);
+    const leave = await this.work.mayLeave({ yes: 'Yes, Navigate to Message', asks });
     const chosen = this.asked;
     this.asked = null;
     if (leave) {

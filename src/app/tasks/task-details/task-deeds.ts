@@ -9,6 +9,7 @@ import { Actions } from '../../core/page/actions';
 import type { Contact } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
+import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { formatDay, parseDay } from '../../core/text/days';
 import { statuses, type StatusType } from '../task';
@@ -25,6 +26,7 @@ export class TaskDeeds {
   private readonly host = inject(TaskHost);
   private readonly mail = inject(Mail);
   private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);
@@ -35,7 +37,7 @@ export class TaskDeeds {
   save_task_status(task: TaskRecord, status: Exclude<StatusType, 'read' | 'unread'>): void {
     void this.ways.save_task_status(task.id, status, {
       saved: () => accept<TaskRecord>(task, statuses[status]),
-      done: () => this.ways.leaveTask(),
+      done: () => this.nav.instead(() => this.ways.leaveTask()),
     });
   }
 

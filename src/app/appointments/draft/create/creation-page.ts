@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { equals } from '../../../core/common/equals';
 import { newApptDraft } from '../../../core/common/state/drafts.state';
-import { SignedInPage } from '../../../core/page/signed-in-page';
+import { StepPage } from '../../../core/wizard/step-page';
 import type { ApptFlow } from '../appt-flow';
 import { apptFields } from '../draft-request';
 import type { Step } from '../steps';
@@ -9,11 +9,11 @@ import { CreationPages } from './creation-pages';
 
 /** A step on the way to a new appointment. */
 @Directive()
-export abstract class CreationPage extends SignedInPage {
+export abstract class CreationPage extends StepPage<Step> {
   protected override readonly tab = 'schedule';
+  protected override readonly draftName = 'ApptScheduleData';
   protected readonly draft = this.common.ApptScheduleData;
   protected readonly flow: ApptFlow = inject(CreationPages);
-  protected abstract readonly step: Step;
 
   protected override enter(): Promise<void> {
     // The browser's own buttons lead here from one that is edited, too: it must not be made a second time.
@@ -23,11 +23,7 @@ export abstract class CreationPage extends SignedInPage {
     return super.enter();
   }
 
-  protected override holdsWork(): boolean {
+  protected override get isBegun(): boolean {
     return !equals(apptFields(this.draft), apptFields(newApptDraft()));
-  }
-
-  protected override back(): void {
-    this.flow.back(this.step);
   }
 }

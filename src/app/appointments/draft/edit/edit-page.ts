@@ -1,19 +1,20 @@
 import { Directive, inject } from '@angular/core';
 import { isChanged } from '../../../core/common/state/drafts.state';
-import { SignedInPage } from '../../../core/page/signed-in-page';
+import { StepPage } from '../../../core/wizard/step-page';
 import type { Step } from '../steps';
 import { ManualEdit, type EditFlow } from './edit-flow';
 
 /** A step of changing an appointment. */
 @Directive()
-export abstract class EditPage extends SignedInPage {
+export abstract class EditPage extends StepPage<Step> {
   protected override readonly tab = 'schedule';
+  protected override readonly draftName = 'ApptScheduleData';
   protected readonly draft = this.common.ApptScheduleData;
-  protected abstract readonly step: Step;
   protected readonly flow: EditFlow = inject(ManualEdit);
 
-  protected override holdsWork(): boolean {
-    return isChanged(this.common);
+  /** While the appointment is on its way nothing can have been changed. */
+  protected override get isBegun(): boolean {
+    return this.draft.is_edit_appt_case && isChanged(this.common);
   }
 
   protected override load(): void {
@@ -31,8 +32,4 @@ export abstract class EditPage extends SignedInPage {
 
   /** The appointment is there. */
   protected begin(): void {}
-
-  protected override back(): void {
-    this.flow.back(this.step);
-  }
 }

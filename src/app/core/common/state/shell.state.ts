@@ -1,6 +1,9 @@
 import type { Query } from '../../navigation/query';
 import type { ApptDraft } from './drafts.state';
 
+/** How far one goes: to another step of the same work, to any other page, or out of the app or the shop, which forget all. */
+export type Leaving = 'step' | 'page' | 'app';
+
 /** Where the user is, and what waits to be opened. */
 export const shellState = () => ({
   current_page_url: '',
@@ -12,8 +15,10 @@ export const shellState = () => ({
   hash_data: '',
   hash_data_array: [] as string[],
   is_fab_buttons_open: false,
-  /** Whether something is being written on the page. */
-  holdsWork: (_reloads?: boolean): boolean => false,
+  /** Whether something is being written on the page that would be gone there. */
+  holdsWork: (_to: Leaving): boolean => false,
+  /** Gives that up. */
+  dropWork: (): void => undefined,
   openModelArray: [] as HTMLIonModalElement[],
   /** A photo was taken and its crop is not used yet: coming back to the app must not reload it. */
   image_capture_success: false,

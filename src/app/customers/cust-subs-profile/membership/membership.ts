@@ -97,7 +97,7 @@ export class Membership {
         'This action will permanently delete this subscriber record and all personal data associated with their subscriber history.',
       ),
       saved: () => this.openPerson.forget(person),
-      done: () => void this.nav.go('customers'),
+      done: () => this.nav.instead(() => this.nav.go('customers')),
     });
   }
 
@@ -114,7 +114,7 @@ export class Membership {
         if (status === 'already_verified') {
           renew();
         } else if (status === 'cust_not_found') {
-          void this.nav.go('customers');
+          this.nav.instead(() => this.nav.go('customers'));
         }
       },
     });

@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { Router, type CanDeactivateFn } from '@angular/router';
+import { Api } from '../api/api';
+import { Common } from '../common/common';
+import type { Leaving } from '../common/state/shell.state';
+import { leaving, Modals } from '../modals/modals';
+import { Overlays } from '../overlays/overlays';
+import { isStep } from './targets';
+import { Trail } from './trail';
+
+/** Knows whether something is unsaved, and keeps it from being lost to whatever leads elsewhere. */
+@Injectable({ providedIn: 'root' })
+export class OpenWork {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly modals = inject(Modals);
+  private readonly overlays = inject(Overlays);
+
+  private answer: Promise<boolean> | null = null;
+
+  constructor() {
+    // The browser asks in its own words before it closes or reloads the app.
+    addEventListener('beforeunload', (event) => this.wouldGo('app') && event.preventDefault());
+  }
+
+  /** Something unsaved would be gone there. A typed password is nothing to ask about. */
+  wouldGo(to: Leaving): boolean {
+    return !!this.common.user_data && this.holds(to);
+  }
+
+  /** The user is writing, also where it would still be there after another page. */
+  get isWriting(): boolean {
+    return this.holds('page') || this.holds('app');
+  }
+
+  /** Whether the user may be led elsewhere; asks when that would end somebody's work, and once for all who want to know. */
+  async mayLeave({ to = 'page', yes = leaving.yes, asks = this.wouldGo(to) }: { to?: Leaving; yes?: string; asks?: boolean } = {}): Promise<boolean> {
+    return !asks || (this.answer ??= this.ask(yes).finally(() => (this.answer = null)));
+  }
+
+  private holds(to: Leaving): boolean {
+    return this.modals.holdsWork || this.common.holdsWork(to);
+  }
+
+  private async ask(yes?: string): Promise<boolean> {
+    const session = this.api.session;
+    if (!(await this.overlays.ask({ ...leaving, yes })) || session !== this.api.session) {
+      return false;
+    }
+    this.modals.hide_open_model();
+    // Kept, it would be asked about again on the next page.
+    this.common.dropWork();
+    return true;
+  }
+}
+
+/** Asks for the browser's own buttons, links and typed addresses; who leads elsewhere within the app has asked already. */
+export const mayLeavePage: CanDeactivateFn<unknown> = async (_page, _route, from, next) => {
+  const [router, trail, work] = [inject(Router), inject(Trail), inject(OpenWork)];
+  const navigation = router.currentNavigation();
+  if (navigation?.trigger === 'imperative' || navigation?.initialUrl.toString() === router.url) {
+    return true;
+  }
+  const to = isStep(from.url) && isStep(next.url) ? 'step' : 'page';
+  if (await work.mayLeave({ to })) {
+    return true;
+  }
+  await trail.stay();
+  return false;
+};
