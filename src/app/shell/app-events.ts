@@ -39,7 +39,8 @@ export class AppEvents {
 
   private logout(message?: string): void {
     const onLoginPage = this.common.current_page_name === 'LoginPage';
-    this.session.end();
+    // Whatever else ends a session says why.
+    this.session.end({ signedOut: !message });
     this.live.stop();
     this.modals.hideAll();
     if (!onLoginPage) {

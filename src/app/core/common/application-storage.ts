@@ -91,8 +91,14 @@ export class ApplicationStorage {
     this.inOwnSession((stored, store) => store.put({ ...stored, ...values }, 'SESSION_KEY'));
   }
 
-  forgetSession(): void {
-    this.inOwnSession((_, store) => store.delete('SESSION_KEY'));
+  /** Another tab may have renewed the session just now: then it goes on there, unless the user has signed out. */
+  forgetSession({ signedOut = false } = {}): void {
+    const { TOKEN_KEY } = this.copies;
+    this.inOwnSession((stored, store) => {
+      if (signedOut || stored.TOKEN_KEY === TOKEN_KEY) {
+        store.delete('SESSION_KEY');
+      }
+    });
     Object.assign(this.copies, noSession());
   }
 

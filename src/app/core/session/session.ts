@@ -113,10 +113,10 @@ export class Session {
   }
 
   /** Forgets the session here; the server is told by the sign-out itself. */
-  end(): void {
+  end({ signedOut = false } = {}): void {
     this.api.session++;
     forgetShopData(this.common);
-    this.storage.forgetSession();
+    this.storage.forgetSession({ signedOut });
   }
 
   private async adopt(reply: SessionReply): Promise<void> {
