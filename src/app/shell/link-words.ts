@@ -49,9 +49,10 @@ export const linkWords: Record<string, LinkWord> = {
   'cust-subs-voucher-code-detail': { keys: [...person, 'voucher_id'] },
 
   'subscriber-vehicle-list': { keys: person },
-  'subscriber-vehicle-details': { keys: [...person, 'vehicle_profile_id'] },
+  ...several(['subscriber-vehicle-details', 'edit-vehicle-profile', 'save-vehicle-mileage'], { keys: [...person, 'vehicle_profile_id'] }),
   'view-vehicle-on-file-vehicle': { keys: [...person, 'vehicle_filter'] },
   'view-vehicle-on-file-service': { keys: [...person, 'vehicle_filter'] },
+  'edit-tolvane-vehicle': { keys: [...person, 'vehicle_filter', 'from_page'] },
   'cust-subs-service-history-vehicle-list': { keys: person },
   'cust-subs-vehicle-service-history-list': { keys: [...person, 'vehicle_filter'] },
   'cust-subs-single-service-details': { keys: service },
