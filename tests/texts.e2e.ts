@@ -116,6 +116,7 @@ journey('thousands of messages are read back without a jump, whoever writes mean
     assert.ok((await moved()) < 2);
   }
   const moved = await watched();
+  await box(chat).press('Alt');
   sandbox.write({ from: name, text: 'Are you still there? '.repeat(20) });
   const news = chat.getByRole('button', { name: 'New message' });
   await news.waitFor();

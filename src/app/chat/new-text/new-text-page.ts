@@ -181,12 +181,7 @@ export abstract class NewTextPage extends SignedInPage {
         ...{ send_text_msg_fromType, send_text_msg_fromID },
       },
       on: { member_not_found: refuse },
-      saved: () => {
-        if (composer.holds(message)) {
-          composer.take();
-          delete this.texts[typedPhone(phone)];
-        }
-      },
+      saved: () => composer.holds(message) && this.end(phone),
       done: ({ chat_id }) => this.open(chat_id),
     });
     if (!isSent && !stillHere()) {
@@ -234,6 +229,15 @@ export abstract class NewTextPage extends SignedInPage {
 
   private get texts() {
     return firstTexts.of(this.common);
+  }
+
+  /** The text has gone out: there is nothing to come back to. */
+  private end(phone: string): void {
+    this.texts[typedPhone(phone)]?.take();
+    delete this.texts[typedPhone(phone)];
+    if (this.scope.send_text_sms_data?.phone === phone) {
+      this.scope.send_text_sms_data = null;
+    }
   }
 
   /** What was not begun needs no place. */
