@@ -144,8 +144,10 @@ describe('OpenThread', () => {
     request.mockResolvedValueOnce(server['get_single_chat_details']({ chat_id: 'ann' }) as never).mockResolvedValueOnce(null);
     const ann = await open('ann');
     expect([ann.history.stale(), shown(ann)]).toEqual([true, ['ann3', 'ann4', 'ann5']]);
-    await ann.refresh();
-    expect([ann.history.stale(), shown(ann)]).toEqual([false, ['ann4', 'ann5', 'missed']]);
+    await settled();
+    threads['ann'].say('new');
+    await settled();
+    expect([ann.history.stale(), shown(ann)]).toEqual([false, ['ann5', 'missed', 'new']]);
   });
 
   it('never shows one thread what belongs to another', async () => {

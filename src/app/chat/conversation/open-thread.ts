@@ -1,10 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
-import { Api } from '../../core/api/api';
+import { Api, reasonOf } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
 import type { ShopCache } from '../../core/common/shop-cache';
-import { lostConnection, unknownOutcome } from '../../core/constant';
 import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
 import type { ChatMessage } from '../../core/live/chat-service';
@@ -226,7 +225,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       // Without it only the answer was lost: the conversation has confirmed the message.
       const unsent = this.outbox.refused(random_id_for_msg);
       if (unsent) {
-        const why = reply?.message || (navigator.onLine ? unknownOutcome : lostConnection);
+        const why = reasonOf(reply ?? { status: '' }, true);
         const whose = this.isLeft && this.frame.whose?.();
         this.overlays.show_toast_success_error_msg({ message: whose ? `About your message to ${whose}: ${why}` : why, status: 'error' });
       }
@@ -318,6 +317,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.removeTypingMember(said.sender_identity ?? '');
     const sent = this.outbox.confirm(said.random_id_for_msg);
     this.history.hear(sent ? confirmed(sent, entry) : entry);
+    if (this.history.stale()) {
+      this.catchUp();
+    }
     this.events.publish('get_staff_all_unread_count_and_read_latest_msg', this.kind.read(entry));
   }
 
