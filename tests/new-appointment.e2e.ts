@@ -28,6 +28,7 @@ journey('the review leads into a step and back, and a time that was just taken t
   await press(review, 'Add');
   await page.getByText('Add Appointment', { exact: true }).click();
   await page.getByText('has just been taken').waitFor();
+  await review.getByText('9:00 AM is not free on this day.').waitFor();
   await chooseDay(page, review, date);
   await choose(page, review, 'Time', '4:30 PM');
   await press(review, 'Add');

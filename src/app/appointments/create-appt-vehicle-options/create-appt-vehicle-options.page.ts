@@ -9,7 +9,7 @@ import { VehicleOptions } from '../draft/steps/vehicle-options';
   imports: [WizardStep, VehicleOptions],
   template: `
     <wizard-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
-      <vehicle-options [flow]="flow" [headings]="{ entered: heading, other: heading }" />
+      <vehicle-options onPage [flow]="flow" [headings]="{ entered: heading, other: heading }" />
     </wizard-step>
   `,
 })

@@ -6,7 +6,7 @@ import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { forgetAppt } from '../appt-action';
-import { apptFields } from './draft-request';
+import { apptFields, pick } from './draft-request';
 import { saveTests } from './review-tests';
 import { addChoices, resettable, type ApptChoice, type SaveAction } from './save-choices';
 import { Slots } from './slots';
@@ -55,8 +55,7 @@ export class ApptSaver {
         endpoint: 'get_appt_template_data',
         data: {
           ...apptFields(this.draft),
-          manual_schedule_id: this.draft.manual_schedule_id,
-          schedule_id: this.draft.schedule_id,
+          ...pick(this.draft, this.draft.is_edit_appt_case ? ['manual_schedule_id', 'schedule_id'] : ['appt_request_id']),
           ...told?.(),
           template_type: action === 'add_n_send' ? 'appt_added' : action,
         },

@@ -49,6 +49,11 @@ export class Slots {
     return this.common.appt_time_data && !appt_time && this.wish.entry === entry ? this.wish.time : '';
   }
 
+  /** Of an appointment that was made here and is changed, the server knows time and request. */
+  private get isKnown(): boolean {
+    return this.draft.is_edit_appt_case && this.draft.appt_api_case === 'normal';
+  }
+
   /** An appointment that is changed keeps its time, whatever is offered by now. */
   private get ownTime(): string {
     const { is_edit_appt_case, appt_date, drop_off_location_id } = this.draft;
@@ -117,7 +122,7 @@ export class Slots {
       manual_schedule_id,
       schedule_id,
       appt_date,
-      appt_time: this.wish.time,
+      ...(!this.isKnown && { appt_time: this.wish.time }),
       drop_off_location_id: drop_off_location_id === 'own' ? '' : drop_off_location_id,
     });
     if (reply) {
@@ -149,6 +154,7 @@ export class Slots {
   /** Only the newest answer of its kind counts, and only for the appointment that it was asked for. */
   private async ask<R extends Reply>(list: typeof this.days, endpoint: string, data: object): Promise<R | null> {
     const { entry, appt_request_id } = this.draft;
+    const request = this.isKnown ? data : { appt_request_id, ...data };
     const stillHere = samePage(this.common);
     const asked = this.drop(list);
     const isNewest = () => asked === this.newest.get(list);
@@ -156,7 +162,7 @@ export class Slots {
     list.loading = true;
     const reply = await this.api.request<R>(
       endpoint,
-      { appt_request_id, ...data },
+      request,
       { overlay: false, wanted: () => isMeant() && stillHere() },
     );
     if (isNewest()) {

@@ -13,7 +13,7 @@ import { PageFrame } from './page-frame';
   imports: [parts, FormFields, PageFrame],
   styles: `
     :host { display: contents; }
-    .hint { margin: 8px 26px; }
+    .hint { margin: 8px auto; padding-inline: 26px; }
     .hint:empty { display: none; }
   `,
   template: `
@@ -39,7 +39,7 @@ import { PageFrame } from './page-frame';
           </ion-buttons>
         }
       </ion-toolbar>
-      <p foot class="hint" role="status">{{ save() ? lack() : '' }}</p>
+      <p foot class="hint narrow" role="status">{{ save() ? lack() : '' }}</p>
       <form class="narrow" [fields]="form()" (finished)="finish()"><ng-content /></form>
     </page-frame>
   `,

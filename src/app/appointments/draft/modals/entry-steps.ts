@@ -55,7 +55,7 @@ const progress: Record<Step, number> = {
   styles: `
     :host { display: contents; }
     ion-footer ion-button { margin-inline: auto; }
-    .hint { margin-block: 0 8px; }
+    .hint { margin: 0 auto 8px; padding-inline: 12px; }
     .hint:empty { display: none; }
     ion-progress-bar { --background: var(--line); }
   `,

@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { booleanAttribute, Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -74,6 +74,9 @@ export class VehicleOptions implements OnInit {
   /** Above a vehicle that was entered, and above the ways to enter another. */
   readonly headings = input({ entered: '', other: '' });
 
+  /** The page of a new appointment asks for the vehicles without saying what for. */
+  readonly onPage = input(false, { transform: booleanAttribute });
+
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   protected readonly draft = this.common.ApptScheduleData;
@@ -102,7 +105,7 @@ export class VehicleOptions implements OnInit {
     this.loading = true;
     const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<SavedVehicle> }>(
       'get_subs_cust_vehicle_list',
-      { subscriber_id, customer_id, case_type: 'create_appt' },
+      { subscriber_id, customer_id, ...(!this.onPage() && { case_type: 'create_appt' }) },
       { overlay: false, wanted: samePage(this.common) },
     );
     this.vehicles = listOf(reply?.vehicle_list_data);
