@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { reviews } from '../sandbox/shop/reviews/reviews';
 import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('reviews are published many at once, one comes in meanwhile, and one that is refused stays', async ({ page, sandbox }) => {
@@ -56,11 +57,9 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await search.getByText('Ray and his dog say thanks').waitFor();
 });
 
-journey('words for one reviewer never stand under another', async ({ page, hold }) => {
+journey('words for one reviewer never stand under another', async ({ page, sandbox, hold }) => {
   await signIn(page);
-  const list = await openPage(page, 'review-list');
-  const other = list.locator('review-row').first();
-  const name = (await other.locator('h2').innerText()).trim();
+  const { name, title } = reviews(sandbox.world.shops[0]).find(({ email, unread }) => email && unread)!;
   const reply = await openPage(page, 'review-reply?review_id=review-1');
   await reply.getByLabel('Email').waitFor();
   const late = hold('get_single_review_details');
@@ -71,8 +70,8 @@ journey('words for one reviewer never stand under another', async ({ page, hold 
   assert.equal(await reply.locator('textarea').inputValue(), 'Thank you, Ray');
   await reply.getByRole('button', { name: 'Cancel' }).click();
   await onPage(page, 'review-detail');
-  await openPage(page, 'review-list');
-  await other.click();
+  const list = await openPage(page, 'review-list');
+  await list.locator('review-row', { hasText: name }).getByText(title).first().click();
   const review = await onPage(page, 'review-detail');
   await review.getByRole('button', { name }).waitFor();
   await review.getByText('Send Reply To Customer').click();
