@@ -93,3 +93,23 @@ journey('a request is confirmed for another time', async ({ page, sandbox }) => 
   const reply = post_data['message_inbox_reply_data'] as Record<string, unknown>;
   assert.deepEqual([reply['appt_time'], reply['vehicle_option'], reply['custom_make']], ['11:00 AM', 'custom_vehicle', 'Honda']);
 });
+
+journey('times that were asked for are there after a look at the vehicle', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  await replyTo(page, sandbox, 'Grace', 'Send Appointment Confirmation');
+  await tap(page, 'Confirm With Alternate Time');
+  let composer = await onPage(page, 'appointment-reply');
+  const times = () => composer.locator('ion-select', { hasText: 'Appt Time' });
+  const late = hold('get_appt_time_list');
+  await composer.locator('ion-select', { hasText: 'Appt date' }).click();
+  await page.getByRole('radio').last().click();
+  await answer(page, 'OK');
+  await late.asked;
+  await composer.getByText('Vehicle', { exact: true }).click();
+  await tap(page, 'Choose Vehicle');
+  await (await onPage(page, 'choose-or-custom-vehicle-inbox')).getByRole('button', { name: 'Back' }).click();
+  await late.release();
+  composer = await onPage(page, 'appointment-reply');
+  await times().click();
+  await page.getByRole('radio', { name: '11:00 AM' }).waitFor();
+});

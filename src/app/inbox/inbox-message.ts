@@ -116,7 +116,10 @@ interface Request {
   service_with_estimate_list: Listed<EstimatedService>;
 }
 
-/** What an appointment can be answered with: days, times of the chosen one, and where the customer can be meanwhile. */
+/**
+ * What an appointment can be answered with: days, times of the chosen one, and where the customer can be meanwhile.
+ * null: another place or day was chosen, and its choices are on their way.
+ */
 interface Choices {
   appt_date_data: Listed<{ date_value: string; date_display: string }>;
   appt_time_data: Listed<string>;

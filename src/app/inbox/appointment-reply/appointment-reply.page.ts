@@ -111,9 +111,20 @@ export class AppointmentReplyPage extends ReplyPage {
     ] as const;
   }
 
+  /** What was asked for, and hadn't come when the user left, is asked for again. */
+  protected override load(): void {
+    super.load();
+    if (this.message?.appt_date_data === null) {
+      void this.days.enter();
+    } else if (this.message?.appt_time_data === null) {
+      void this.times.enter();
+    }
+  }
+
   protected chooseDropOff(id: string): void {
     this.draft.selected_drop_off_location_id = id;
-    Object.assign(this.message!, { appt_date_data: [], appt_time_data: [] });
+    const choices = id ? null : [];
+    Object.assign(this.message!, { appt_date_data: choices, appt_time_data: choices });
     if (id) {
       void this.days.enter();
     }
@@ -125,7 +136,7 @@ export class AppointmentReplyPage extends ReplyPage {
   }
 
   private loadTimes(): void {
-    this.message!.appt_time_data = [];
+    this.message!.appt_time_data = this.draft.appt_date ? null : [];
     if (this.draft.appt_date) {
       void this.times.enter();
     }
