@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { inbox } from '../sandbox/shop/inbox/inbox';
 import type { Sandbox } from '../sandbox/server';
-import { answer, journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 async function replyTo(page: Page, sandbox: Sandbox, name: string, how: string) {
   const { id } = inbox(sandbox.world.shops[0]).find((message) => message.name.startsWith(name))!;
@@ -44,6 +44,42 @@ journey('an answer survives a look elsewhere and a refused send, and goes out on
   await message.getByText('Send Reply to Question').click();
   composer = await onPage(page, 'inbox-question-reply');
   assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), '');
+});
+
+journey('an answer that is on its way is not sent twice, and one that did not go out is there as it was written', async ({
+  page,
+  sandbox,
+  hold,
+}) => {
+  await signIn(page);
+  await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  await (await onPage(page, 'inbox-question-reply')).getByRole('textbox', { name: 'Your reply' }).fill('Yes, we do.');
+  await tap(page, 'Email');
+  await tap(page, 'Next');
+  await (await onPage(page, 'question-reply-preview')).getByRole('textbox', { name: 'Message' }).fill('Yes. Come by.');
+  let refuse = () => {};
+  const delay = new Promise<void>((resolve) => (refuse = resolve));
+  sandbox.next('send_contact_question_reply', { delay, refuse: { status: 'error', message: 'The mail is down.' } });
+  await tap(page, 'Send');
+  await until(() => sandbox.requests('send_contact_question_reply').length === 1);
+  await openPage(page, 'inbox-list');
+  await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  await page.getByText('Your reply is still being sent.').waitFor();
+  refuse();
+  await page.getByText('Your reply to Bartholomew Castellanos is kept with the message.').waitFor();
+
+  await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
+  await onPage(page, 'inbox-question-reply');
+  await tap(page, 'Next');
+  await (await onPage(page, 'question-reply-preview')).getByText('Yes. Come by.').waitFor();
+  const late = hold('send_contact_question_reply');
+  await tap(page, 'Send');
+  await late.asked;
+  await page.goBack();
+  const message = await onPage(page, 'inbox-message-detail');
+  await late.release();
+  await message.getByText('Question Reply Sent').waitFor();
+  assert.equal(sandbox.requests('send_contact_question_reply').length, 2);
 });
 
 journey('a quote needs every price, and a late reply takes none away', async ({ page, sandbox, hold }) => {

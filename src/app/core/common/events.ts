@@ -43,6 +43,9 @@ export interface Channels {
 
   'CHAT:resize-chat-detail-page': { type: 'onKeyboardShow' | 'keyboardClose'; keyboardHeight?: number };
 
+  /** An answer to an inbox message has gone out. */
+  'INBOX:refresh-detail-page': void;
+
   /** Lists reload themselves in the background while they are shown. */
   UpdateChatList: void;
   UpdatePublicChatList: void;

@@ -28,6 +28,8 @@ export class InboxMessageDetailPage extends SignedInPage {
   private readonly replies = inject(ReplyDrafts);
   private readonly ways = inject(InboxWays);
 
+  protected override readonly hears = { 'INBOX:refresh-detail-page': () => this.reload() };
+
   private readonly ids = () => ({
     inbox_msg_id: this.query['inbox_msg_id'] ?? '',
   });

@@ -213,6 +213,10 @@ export class MessageActions {
   }
 
   private reply(message: InboxMessage, { composer }: ReplyKind, reply_type: InboxReply['reply_type']): void {
+    if (this.drafts.isSending(message.id)) {
+      this.overlays.show_toast_success_error_msg({ message: 'Your reply is still being sent.', status: 'error' });
+      return;
+    }
     this.drafts.begin(message, reply_type);
     void this.nav.go(composer, { inbox_msg_id: message.id });
   }

@@ -4,6 +4,7 @@ import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { newInboxReply, type InboxReply } from '../../core/common/state/drafts.state';
 import { Events } from '../../core/common/events';
+import type { MessageTexts } from '../../core/messages/customer-message';
 import type { InboxMessage } from '../inbox-message';
 
 /**
@@ -17,10 +18,23 @@ export class ReplyDrafts {
   private readonly draft = this.common.message_inbox_reply_data;
   /** The answer as it began. */
   private start: Partial<InboxReply> = {};
+  /** The messages whose answers are on their way. */
+  private readonly sending = new Set<string>();
 
   /** The user has written something of his own. */
   get isBegun(): boolean {
     return Object.entries(this.start).some(([field, value]) => !equals(value, this.draft[field as keyof InboxReply]));
+  }
+
+  /** Its answer is on its way: who took it up now would send it twice. */
+  isSending(inbox_msg_id: string): boolean {
+    return this.sending.has(inbox_msg_id);
+  }
+
+  /** What was written for this very answer when it did not go out. */
+  get unsent(): Partial<MessageTexts> | undefined {
+    const unsent = this.common.inbox_unsent_replies[this.common.inbox_open_reply];
+    return equals(unsent?.reply, this.draft) ? unsent.texts : undefined;
   }
 
   begin(message: InboxMessage, reply_type: InboxReply['reply_type']): void {
@@ -29,23 +43,48 @@ export class ReplyDrafts {
     this.start = structuredClone({ ...newInboxReply(), ...asRequested(message), reply_type });
     Object.assign(this.draft, structuredClone(this.start), this.common.inbox_replies[open]);
     this.common.inbox_open_reply = open;
-    // Its choices change with the answer, and no late reply may change them.
-    this.common.single_inbox_message_data = { ...message };
+    // Its choices change with the answer, and no late reply may change them. It came with those for what was asked.
+    const isOtherPlace = this.draft.selected_drop_off_location_id !== this.start.selected_drop_off_location_id;
+    const isOtherDay = isOtherPlace || this.draft.appt_date !== this.start.appt_date;
+    this.common.single_inbox_message_data = {
+      ...message,
+      ...(isOtherPlace && { appt_date_data: null }),
+      ...(isOtherDay && { appt_time_data: null }),
+    };
   }
 
   /** Empties the draft; what was in it comes back with the next answer of its kind to the same message. */
   putAside(): void {
     const { inbox_open_reply: open, inbox_replies } = this.common;
-    const kept = open && this.isBegun && structuredClone(this.draft);
-    this.end();
-    if (kept) {
-      inbox_replies[open] = kept;
+    if (open && this.isBegun) {
+      inbox_replies[open] = structuredClone(this.draft);
+    } else {
+      delete inbox_replies[open];
     }
+    this.close();
+  }
+
+  /** Lets the open answer go out with its message. When it doesn't, both wait as they were written. Answers whether it did. */
+  async send({ id }: InboxMessage, texts: Partial<MessageTexts>, deed: (sent: () => void) => Promise<boolean>): Promise<boolean> {
+    const { inbox_open_reply: open, inbox_unsent_replies } = this.common;
+    inbox_unsent_replies[open] = { reply: structuredClone(this.draft), texts };
+    this.sending.add(id);
+    const isSent = await deed(() => this.end(open));
+    this.sending.delete(id);
+    return isSent;
   }
 
   /** It was sent, or given up. */
-  end(): void {
-    delete this.common.inbox_replies[this.common.inbox_open_reply];
+  end(open = this.common.inbox_open_reply): void {
+    delete this.common.inbox_replies[open];
+    delete this.common.inbox_unsent_replies[open];
+    // The user may be writing another one by now.
+    if (open === this.common.inbox_open_reply) {
+      this.close();
+    }
+  }
+
+  private close(): void {
     this.common.inbox_open_reply = '';
     this.events.publish('clear_message_inbox_reply_data');
   }

@@ -6,7 +6,7 @@ import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts } from './reply-drafts';
 import type { ReplyKind } from './reply-kinds';
 
-/** A page on which a message is answered. Without the message it leads there. */
+/** A page on which a message is answered. It leads there without the message, and while an answer is on its way. */
 @Directive()
 export abstract class ReplyPage extends SignedInPage {
   protected override readonly tab = 'inbox';
@@ -27,7 +27,7 @@ export abstract class ReplyPage extends SignedInPage {
   protected override load(): void {
     if (!this.id) {
       this.ways.go_to_inbox_list_page();
-    } else if (!this.message) {
+    } else if (!this.message || this.drafts.isSending(this.id)) {
       void this.ways.go_to_inbox_message_detail_page(this.id);
     }
   }

@@ -1,11 +1,15 @@
 import { Component, inject, input, output, type OnInit } from '@angular/core';
 import { Common } from '../../core/common/common';
+import { Events } from '../../core/common/events';
+import { samePage } from '../../core/common/same-page';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
 import { Messages } from '../../core/messages/messages';
+import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import type { InboxMessage } from '../inbox-message';
+import { ReplyDrafts } from './reply-drafts';
 import type { ReplyKind } from './reply-kinds';
 
 /** The answer as the customer will get it: to be changed, and to be sent. */
@@ -40,7 +44,10 @@ export class ReplyPreview implements OnInit {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly draft = this.common.message_inbox_reply_data;
+  private readonly drafts = inject(ReplyDrafts);
+  private readonly events = inject(Events);
   private readonly messages = inject(Messages);
+  private readonly overlays = inject(Overlays);
 
   text?: CustomerMessage;
 
@@ -53,16 +60,34 @@ export class ReplyPreview implements OnInit {
         template: { endpoint: template.endpoint, data: { ...this.about(message), ...template.data(this.draft) } },
         answer: answer?.(this.draft),
       });
+      Object.assign(this.text.texts, this.drafts.unsent);
     }
   }
 
-  protected send(): void {
+  protected async send(): Promise<void> {
     const { endpoint, data } = this.kind().send;
-    void this.actions.do({
-      endpoint,
-      data: { ...this.about(this.message()!), ...this.text!.texts, ...data?.(this.draft) },
-      done: () => this.sent.emit(),
-    });
+    const message = this.message();
+    if (!message || this.drafts.isSending(message.id)) {
+      return;
+    }
+    const stillHere = samePage(this.common);
+    const isSent = await this.drafts.send(message, this.text!.own, (sent) =>
+      this.actions.do({
+        endpoint,
+        data: { ...this.about(message), ...this.text!.texts, ...data?.(this.draft) },
+        saved: () => {
+          sent();
+          this.events.publish('INBOX:refresh-detail-page');
+        },
+        done: () => this.sent.emit(),
+      }),
+    );
+    if (!isSent && !stillHere()) {
+      this.overlays.show_toast_success_error_msg({
+        message: `Your reply to ${message.message_sender_name} is kept with the message.`,
+        status: 'error',
+      });
+    }
   }
 
   private about(message: InboxMessage): object {

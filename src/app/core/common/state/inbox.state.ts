@@ -1,6 +1,13 @@
 import type { InboxMessage } from '../../../inbox/inbox-message';
+import type { MessageTexts } from '../../messages/customer-message';
 import type { InboxReply } from './drafts.state';
 import { searchScope, type Cache } from './lists.state';
+
+/** The message to a customer, and the answer that it was written for. */
+interface UnsentReply {
+  reply: InboxReply;
+  texts: Partial<MessageTexts>;
+}
 
 export const inboxState = () => ({
   template_id: '',
@@ -10,6 +17,8 @@ export const inboxState = () => ({
   /** Answers that wait half written, and which of them is open. */
   inbox_replies: {} as Cache<InboxReply>,
   inbox_open_reply: '',
+  /** What was written for answers that did not go out. */
+  inbox_unsent_replies: {} as Cache<UnsentReply>,
   appt_connect_modal: searchScope('search_by_appt'),
   inbox_folder_main_list: {} as Cache<unknown>,
 });
