@@ -52,6 +52,7 @@ export class Saver {
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
   private last?: { texts: MessageTexts; about: object; stillHere: () => boolean };
+  private whom = { entry: {}, subscriber_id: '', customer_id: '' };
 
   offer<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
     choices: SaveChoice<Action>[],
@@ -62,17 +63,24 @@ export class Saver {
     );
   }
 
+  /** Stands for a draft as long as it is for the same customer: what was written to one is nothing for the next. */
+  private whomOf({ entry, subscriber_id, customer_id }: ContactDraft): object {
+    const { whom } = this;
+    const isSame = whom.entry === entry && whom.subscriber_id === subscriber_id && whom.customer_id === customer_id;
+    return (this.whom = isSame ? whom : { entry, subscriber_id, customer_id });
+  }
+
   /** Nothing is saved when the user leaves the message. */
   private async write(draft: ContactDraft, template: { endpoint: string; data: object }): Promise<MessageTexts | undefined> {
-    const { contact_method, entry: about } = draft;
-    const texts = await this.messages.preview({ contact_method, to: chosenContact(draft), template, about });
+    const about = this.whomOf(draft);
+    const texts = await this.messages.preview({ contact_method: draft.contact_method, to: chosenContact(draft), template, about });
     this.last = texts && { texts, about, stillHere: samePage(this.common) };
     return texts;
   }
 
   /** What was written for a save that was refused goes along with the next one, as long as the user stays. */
-  private written({ entry }: ContactDraft): MessageTexts {
-    return this.last?.about === entry && this.last.stillHere() ? this.last.texts : noMessage;
+  private written(draft: ContactDraft): MessageTexts {
+    return this.last?.about === this.whomOf(draft) && this.last.stillHere() ? this.last.texts : noMessage;
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
