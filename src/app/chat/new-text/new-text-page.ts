@@ -242,7 +242,8 @@ export abstract class NewTextPage extends SignedInPage {
 
   /** What was not begun needs no place. */
   private leaveText(): void {
-    if (this.composer && !this.composer.holdsWork) {
+    this.composer?.leave();
+    if (this.composer?.isEmpty) {
       delete this.texts[typedPhone(this.recipient!.phone)];
     }
     this.composer = undefined;
