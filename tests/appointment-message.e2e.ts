@@ -51,7 +51,9 @@ journey('an appointment is removed together with the message as it was edited, o
   await details.getByText('Call us!').waitFor();
 
   // What was sent can't be sent once more.
-  await page.goBack();
+  await page.goForward();
   await page.waitForURL(/single-appt-details/);
   await onPage(page, 'single-appt-details');
+  await page.goBack();
+  await onPage(page, 'dashboard');
 });

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Common } from '../../core/common/common';
 import type { TextFiling, TextOrigin } from '../../core/common/state/chat.state';
 import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Overlays } from '../../core/overlays/overlays';
@@ -12,6 +13,7 @@ const most = 1500;
 /** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
+  private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
   readonly files = new ChatFiles();
   chat_message = '';
@@ -83,7 +85,9 @@ export class Composer {
 
   /** The user goes elsewhere. What he has written stays; what was prepared and left as it was is for this visit only. */
   leave(): void {
-    if (!this.holdsWork) {
+    if (this.holdsWork) {
+      this.common.half_written.add(this);
+    } else {
       this.take();
       this.filed = {};
     }

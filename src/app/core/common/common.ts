@@ -35,6 +35,8 @@ const shopState = () => ({
   ...reviewsState(),
   /** What `ShopCache` keeps. */
   kept: new Map<object, Cache<unknown>>(),
+  /** What may wait half written while the user is elsewhere. */
+  half_written: new Set<{ readonly holdsWork: boolean }>(),
 });
 
 const shopScope = () => ({

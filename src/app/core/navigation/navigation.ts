@@ -135,6 +135,10 @@ export class Navigation {
     const queryParams = address === this.router.url ? { ...query, tstamp: String(Date.now()) } : query;
     // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
     const leadsOn = ['', 'LoginPage', 'LoadingPage', 'AppIssuePage'].includes(this.common.current_page_name);
+    if (isDone && url === this.scope.go_back_url) {
+      // Its header would lead back to itself.
+      this.scope.is_show_action_back = false;
+    }
     return underWay(
       this.trail.open(address, isDone || leadsOn, (place) =>
         this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),

@@ -21,6 +21,11 @@ export class ReplyDrafts {
   /** The messages whose answers are on their way. */
   private readonly sending = new Set<string>();
 
+  /** Some wait to be taken up again. */
+  get holdsWork(): boolean {
+    return Object.keys(this.common.inbox_replies).length > 0;
+  }
+
   /** The user has written something of his own. */
   get isBegun(): boolean {
     return Object.entries(this.start).some(([field, value]) => !equals(value, this.draft[field as keyof InboxReply]));
@@ -58,6 +63,7 @@ export class ReplyDrafts {
     const { inbox_open_reply: open, inbox_replies } = this.common;
     if (open && this.isBegun) {
       inbox_replies[open] = structuredClone(this.draft);
+      this.common.half_written.add(this);
     } else {
       delete inbox_replies[open];
     }
