@@ -25,8 +25,8 @@ describe('LogHistory', () => {
 
   const press = (entry: Partial<LogHistoryEntry>, extras: HistoryExtras = {}): HTMLElement => {
     const history = TestBed.createComponent(LogHistory);
-    history.componentRef.setInput('entries', [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }]);
-    history.componentRef.setInput('reload', reload);
+    const entries = [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }];
+    history.componentRef.setInput('of', { value: entries, load: reload });
     history.componentRef.setInput('extras', extras);
     history.detectChanges();
     history.nativeElement.querySelector('log-entry').dispatchEvent(new MouseEvent('contextmenu', { cancelable: true }));

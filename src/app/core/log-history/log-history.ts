@@ -4,6 +4,8 @@ import { Device } from '../device/device';
 import { Notes } from '../modals/notes/notes';
 import { Overlays } from '../overlays/overlays';
 import { Actions } from '../page/actions';
+import { LoadFailed } from '../page/load-failed';
+import type { RecordLoader } from '../page/record-loader';
 import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
@@ -55,16 +57,18 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
   return kind && { text: 'Remove', question: `Are you sure you want to remove this ${kind}?`, action_type: 'remove' };
 }
 
-/** What happened to a record, with the options of each entry. The page loads the entries. */
+/** What happened to a record, with the options of each entry. */
 @Component({
   selector: 'log-history',
-  imports: [HistorySkeleton, LogEntry, LongPress, NgTemplateOutlet],
+  imports: [HistorySkeleton, LoadFailed, LogEntry, LongPress, NgTemplateOutlet],
   styleUrls: ['./entry-options.scss', './log-history.scss'],
   template: `
-    @if (loading()) {
+    @if (of().covered) {
       <history-skeleton />
+    } @else if (of().failed) {
+      <load-failed (again)="of().load()" />
     } @else {
-      @for (entry of entries(); track entry.log_table_name + entry.log_id) {
+      @for (entry of of().value; track entry.log_table_name + entry.log_id) {
         <log-entry
           long-press
           [entry]="entry"
@@ -92,10 +96,8 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
   `,
 })
 export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
-  readonly entries = input.required<Entry[]>();
-  readonly loading = input(false);
-  /** Loads the entries anew; what is shown stays until they are there. */
-  readonly reload = input.required<() => void>();
+  /** Loads the entries; what is shown stays until fresh ones are there. */
+  readonly of = input.required<RecordLoader<Entry[]>>();
   readonly extras = input<HistoryExtras<Entry>>({});
 
   private readonly actions = inject(Actions);
@@ -168,12 +170,12 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
       unplaced: true,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type },
-      done: () => this.reload()(),
+      done: () => void this.of().load(),
     });
   }
 
   private async edit(entry: Entry): Promise<void> {
     await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
-    this.reload()();
+    await this.of().load();
   }
 }

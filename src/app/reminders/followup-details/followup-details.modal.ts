@@ -8,7 +8,6 @@ import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Notes } from '../../core/modals/notes/notes';
-import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
 import { parts } from '../../core/ui/parts';
 import { PageBehind } from '../page-behind';
@@ -27,7 +26,7 @@ interface Person {
 /** The notes and activity feed of one person. */
 @Component({
   selector: 'app-customer-followup-details',
-  imports: [parts, LoadFailed, LogHistory, ModalHead],
+  imports: [parts, LogHistory, ModalHead],
   styles: `ion-segment { width: auto; margin: 12px 12px 4px; }`,
   template: `
     <modal-head title="Followup Details">
@@ -44,10 +43,7 @@ interface Person {
             }
           </ion-segment>
         }
-        <log-history [entries]="history.value ?? []" [loading]="history.covered" [reload]="reload" [extras]="extras" />
-        @if (history.failed) {
-          <load-failed (again)="reload()" />
-        }
+        <log-history [of]="history" [extras]="extras" />
       </div>
     </ion-content>
   `,

@@ -46,10 +46,7 @@ import { VehiclePage } from '../vehicle-page';
         <div class="beside">
           <vehicle-on-file [vehicle]="it" (changed)="again()" />
           <div>
-            <log-history [entries]="history.value ?? []" [loading]="history.covered" [reload]="reloadHistory" />
-            @if (history.failed) {
-              <load-failed (again)="reloadHistory()" />
-            }
+            <log-history [of]="history" />
           </div>
         </div>
       }
