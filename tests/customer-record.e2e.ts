@@ -99,3 +99,18 @@ journey('an e-mail invite goes to a free address, and an address in use leads to
   await page.getByText('The invite was sent to').waitFor();
   await page.locator('ion-modal').waitFor({ state: 'detached' });
 });
+
+journey('a status is saved where it stands', async ({ page, sandbox, hold }) => {
+  await signIn(page, 'ruth.adeyemi');
+  const { customer } = sandbox.world.shops[1].people.find(({ customer }) => customer)!;
+  const record = await openPage(page, `customer-record?customer_id=${customer!.id}`);
+  const lost = record.getByRole('button', { name: 'Lost' });
+  await lost.scrollIntoViewIfNeeded();
+  const place = await lost.boundingBox();
+  const late = hold('get_single_customer_details');
+  await lost.click();
+  await late.asked;
+  assert.deepEqual(await lost.and(record.getByRole('button', { pressed: true })).boundingBox(), place);
+  await late.release();
+  assert.deepEqual(await lost.and(record.getByRole('button', { pressed: true })).boundingBox(), place);
+});

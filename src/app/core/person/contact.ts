@@ -6,7 +6,7 @@ import { subscriberName, type PersonRecord, type PhoneEntry } from './records';
 import type { TextOptions } from './texting';
 
 export interface ContactLog {
-  /** By default that of most records. */
+  /** By default that of most records; those with one of their own keep calls only. */
   endpoint?: string;
   /** Names the record to the server. */
   about: object;

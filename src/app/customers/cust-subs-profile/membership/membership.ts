@@ -101,19 +101,19 @@ export class Membership {
     });
   }
 
-  private change(person: PersonRecord, { endpoint, ask, data, ...more }: Change): void {
-    const renew = () => this.openPerson.renew(person);
+  private change(person: PersonRecord, change: Change): void {
+    const { endpoint, ask, data, saved = () => this.openPerson.renew(person), done } = change;
     void this.actions.do({
-      saved: renew,
-      ...more,
       ask: { ...sure, ...(typeof ask === 'string' ? { message: ask } : ask) },
       endpoint,
       data: { subscriber_id: person.subscriber_id, ...data },
-      refused: ({ status }) => {
+      saved,
+      done,
+      refused: (reply) => {
         // Somebody else was faster, and the profile out of date.
-        if (status === 'already_verified') {
-          renew();
-        } else if (status === 'cust_not_found') {
+        if (reply.status === 'already_verified') {
+          saved(reply);
+        } else if (reply.status === 'cust_not_found') {
           this.nav.instead(() => this.nav.go('customers'));
         }
       },
