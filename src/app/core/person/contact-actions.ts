@@ -16,6 +16,12 @@ import { Texting } from './texting';
 const asChoice = ({ phone, label, is_primary, cell_phone_status }: PhoneEntry): string =>
   phone + (label ? ` (${label})` : '') + (isOn(is_primary) ? ' ★' : '') + (cell_phone_status === 'stop' ? ' (STOPPED)' : '');
 
+/** Whether a number is stopped for texts. */
+const stops = {
+  stop: { endpoint: 'manually_stop_phone', question: 'Are you sure you want to STOP ' },
+  '': { endpoint: 'manually_undo_stop_phone', question: 'Are you sure you want to UNDO STOPPED Status for ' },
+} as const;
+
 const hasLog = ({ contact }: Detail) => !!contact.log;
 
 /**
@@ -75,13 +81,12 @@ export class ContactActions {
   readonly stop: MenuEntry<Detail> = {
     text: 'Add STOPPED status',
     when: ({ phone }) => phone?.cell_phone_status !== 'stop',
-    does: (detail) => this.mark(detail, 'manually_stop_phone', 'Are you sure you want to STOP '),
+    does: (detail) => this.mark(detail, 'stop'),
   };
   readonly release: MenuEntry<Detail> = {
     text: 'Undo STOPPED status',
     when: ({ phone }) => phone?.cell_phone_status === 'stop',
-    does: (detail) =>
-      this.mark(detail, 'manually_undo_stop_phone', 'Are you sure you want to UNDO STOPPED Status for '),
+    does: (detail) => this.mark(detail, ''),
   };
 
   /** Offers the buttons for one name, address or number. */
@@ -169,7 +174,8 @@ export class ContactActions {
     });
   }
 
-  private mark({ value: phone, phone: entry, contact }: Detail, endpoint: string, question: string): void {
+  private mark({ value: phone, phone: entry, contact }: Detail, cell_phone_status: keyof typeof stops): void {
+    const { endpoint, question } = stops[cell_phone_status];
     void this.actions.do({
       ask: { message: `${question}${phone} ?` },
       endpoint,
@@ -179,6 +185,7 @@ export class ContactActions {
         phone,
         phone_type: entry?.type,
       },
+      saved: () => void (entry && Object.assign(entry, { cell_phone_status })),
       done: contact.changed,
     });
   }
