@@ -209,9 +209,6 @@ interface Programs {
 /** A person: a subscriber's account, a customer record on file, or both in one. */
 export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Activity, Programs, MarketingSettings {}
 
-/** Tells people apart. What a page draws of somebody ends with him, such as a switch that is being saved. */
-export const personKey = ({ customer_id, subscriber_id }: Identity): string => `${customer_id}/${subscriber_id}`;
-
 /** Empty as long as one of the names is missing. */
 export const subscriberName = ({ subs_fname, subs_lname }: PersonRecord): string =>
   subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';

@@ -1,9 +1,10 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import type { Choice } from '../api/records';
+import { SavedControl } from './saved-control';
 
 /**
  * A row of buttons for a choice that is saved at once. It takes taps only: a segment also takes the thumb that
- * scrolls past it. Shows what is being saved, then what is held.
+ * scrolls past it.
  */
 @Component({
   selector: 'choice-row',
@@ -51,25 +52,15 @@ import type { Choice } from '../api/records';
   `,
   template: `
     @for (choice of choices(); track choice.value) {
-      <button type="button" [attr.aria-pressed]="choice.value === (saving() ?? value())" (click)="choose(choice.value)">
+      <button type="button" [attr.aria-pressed]="choice.value === shown" (click)="choose(choice.value)">
         {{ choice.name }}
       </button>
     }
   `,
 })
-export class ChoiceRow<Value extends string> {
+export class ChoiceRow<Value extends string> extends SavedControl<Value> {
   readonly label = input.required<string>();
   readonly choices = input.required<Choice<Value>[]>();
   readonly value = input.required<Value>();
-  /** Ends when the choice is saved, or refused. */
-  readonly save = input.required<(value: Value) => Promise<unknown>>();
-  protected readonly saving = signal<Value | null>(null);
-
-  protected async choose(value: Value): Promise<void> {
-    if (this.saving() === null) {
-      this.saving.set(value);
-      await this.save()(value);
-      this.saving.set(null);
-    }
-  }
+  protected readonly held = this.value;
 }

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { ToggleCustomEvent } from '@ionic/angular';
 import { parts } from './parts';
+import { SavedControl } from './saved-control';
 
 /** A switch that is saved at once, and goes back when it was not. */
 @Component({
@@ -11,17 +12,16 @@ import { parts } from './parts';
     ion-toggle { flex: 1; }
   `,
   template: `
-    <ion-toggle justify="space-between" [checked]="on()" (ionChange)="change($event)"><ng-content /></ion-toggle>
+    <ion-toggle justify="space-between" [checked]="shown" (ionChange)="change($event)"><ng-content /></ion-toggle>
   `,
 })
-export class SavedToggle {
+export class SavedToggle extends SavedControl<boolean> {
   readonly on = input.required<boolean>();
-  /** Answers whether it was saved. */
-  readonly save = input.required<(on: boolean) => Promise<boolean>>();
+  protected readonly held = this.on;
 
-  protected async change({ target, detail: { checked } }: ToggleCustomEvent): Promise<void> {
-    if (!(await this.save()(checked))) {
-      target.checked = this.on();
+  protected async change({ target, detail }: ToggleCustomEvent): Promise<void> {
+    if (!(await this.choose(detail.checked))) {
+      target.checked = this.shown;
     }
   }
 }

@@ -5,7 +5,7 @@ import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { isOnFile, personKey, subscriberName, type PersonRecord } from '../../core/person/records';
+import { isOnFile, subscriberName, type PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
@@ -30,7 +30,6 @@ export class CustomerRecordPage extends PersonPage {
   private readonly actions = inject(Actions);
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
-  protected readonly personKey = personKey;
 
   protected edit(): void {
     const { customer_id, subscriber_id } = this.common;

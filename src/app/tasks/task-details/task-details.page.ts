@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent, SelectCustomEvent } from '@ionic/angular';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn, listOf } from '../../core/api/records';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
@@ -27,6 +27,7 @@ import { Photos } from '../../core/photo/photos';
 import { parseDay } from '../../core/text/days';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
+import { SavedSelect } from '../../core/ui/saved-select';
 import { addManualTask } from '../open';
 import { TaskWays } from '../task-ways';
 import { TaskDeeds } from './task-deeds';
@@ -39,7 +40,7 @@ import { TaskSubject } from './task-subject';
   selector: 'app-task-details',
   imports: [
     parts, CallBar, CountPipe, LoadFailed, LogHistory, RecordSections,
-    PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, TaskSubject, VisitPanel,
+    PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, SavedSelect, ScoreTile, TaskSubject, VisitPanel,
   ],
   providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
   templateUrl: './task-details.page.html',
@@ -152,13 +153,6 @@ export class TaskDetailsPage extends SignedInPage {
   protected refresh({ target }: RefresherCustomEvent): void {
     void target.complete();
     this.reload();
-  }
-
-  protected async change(event: SelectCustomEvent<string>, before: string, save: (value: string) => Promise<boolean>): Promise<void> {
-    const { target, detail } = event;
-    if (detail.value !== before && !(await save(detail.value))) {
-      target.value = before;
-    }
   }
 
   protected open_image_choose_options(person: PersonRecord): void {

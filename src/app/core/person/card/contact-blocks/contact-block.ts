@@ -2,7 +2,7 @@ import { Directive, inject, input } from '@angular/core';
 import { isOn } from '../../../api/records';
 import type { Contact } from '../../contact';
 import { PersonContact } from '../../person-contact';
-import { personKey, type PersonRecord } from '../../records';
+import type { PersonRecord } from '../../records';
 import { ProfileRefresh } from '../profile-refresh';
 
 /** Shows ways to reach the person of the profile. */
@@ -11,7 +11,6 @@ export abstract class ContactBlock {
   readonly person = input.required<PersonRecord>();
   protected readonly reach = inject(PersonContact);
   protected readonly isOn = isOn;
-  protected readonly personKey = personKey;
   private readonly profile = inject(ProfileRefresh);
 
   protected get contact(): Contact {

@@ -1,36 +1,24 @@
 import { Component, inject, input } from '@angular/core';
-import type { SelectCustomEvent } from '@ionic/angular';
 import type { PersonRecord } from '../../records';
-import { PersonSettings } from './person-settings';
 import { parts } from '../../../ui/parts';
+import { SavedSelect } from '../../../ui/saved-select';
+import { PersonSettings } from './person-settings';
 
 /** The kind of customer in the shop's own software. */
 @Component({
   selector: 'customer-type',
-  imports: [parts],
+  imports: [parts, SavedSelect],
   template: `
-    <ion-select
-      class="field"
-      label="Customer Type"
-      labelPlacement="stacked"
-      placeholder="Select"
-      interface="action-sheet"
-      [value]="person().tolvane_customerTypeId"
-      (ionChange)="change($event)"
-    >
+    <saved-select label="Customer Type" [value]="person().tolvane_customerTypeId" [save]="save">
       @for (type of person().tolvane_customer_type_array; track type.value) {
         <ion-select-option [value]="type.value">{{ type.name }}</ion-select-option>
       }
-    </ion-select>
+    </saved-select>
   `,
 })
 export class CustomerType {
   readonly person = input.required<PersonRecord>();
   private readonly settings = inject(PersonSettings);
 
-  protected async change({ target, detail }: SelectCustomEvent<string>): Promise<void> {
-    if (!(await this.settings.change_tolvane_customerTypeId(this.person(), detail.value))) {
-      target.value = this.person().tolvane_customerTypeId;
-    }
-  }
+  protected readonly save = (type = '') => this.settings.change_tolvane_customerTypeId(this.person(), type);
 }

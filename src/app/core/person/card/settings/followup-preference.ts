@@ -1,15 +1,15 @@
 import { Component, inject, input } from '@angular/core';
-import type { SelectCustomEvent } from '@ionic/angular';
 import type { Choice } from '../../../api/records';
 import type { FollowupPreference, PersonRecord } from '../../records';
 import { ChoiceRow } from '../../../ui/choice-row';
 import { parts } from '../../../ui/parts';
+import { SavedSelect } from '../../../ui/saved-select';
 import { PersonSettings, type UserType } from './person-settings';
 
 /** How a person wants to be followed up, as a customer on file or else as a subscriber. */
 @Component({
   selector: 'followup-preference',
-  imports: [parts, ChoiceRow],
+  imports: [parts, ChoiceRow, SavedSelect],
   styles: `
     :host {
       display: grid;
@@ -18,19 +18,19 @@ import { PersonSettings, type UserType } from './person-settings';
   `,
   template: `
     <h3 class="caption">FOLLOWUP PREFERENCE</h3>
-    <ion-select
-      class="narrow-only field"
-      aria-label="Followup preference"
-      placeholder="FOLLOWUP PREFERENCE"
-      interface="action-sheet"
+    <saved-select
+      class="narrow-only"
+      headed
+      label="Followup preference"
+      kind="action-sheet"
+      [text]="shown.value === held ? undefined : shown.name"
       [value]="held"
-      [selectedText]="shown.name"
-      (ionChange)="choose($event)"
+      [save]="save"
     >
       @for (choice of choices; track choice.value) {
         <ion-select-option [value]="choice.value">{{ choice.name }}</ion-select-option>
       }
-    </ion-select>
+    </saved-select>
     <choice-row class="wide-only" label="Followup preference" [choices]="choices" [value]="shown.value" [save]="save" />
   `,
 })
@@ -55,12 +55,6 @@ export class FollowupPreferenceBlock {
     return this.choices.find(({ value }) => value === this.held) ?? this.choices.at(-1)!;
   }
 
-  protected async choose({ target, detail }: SelectCustomEvent<FollowupPreference>): Promise<void> {
-    if (!(await this.save(detail.value))) {
-      target.value = this.shown.value;
-    }
-  }
-
-  protected readonly save = (value: FollowupPreference) =>
+  protected readonly save = (value: FollowupPreference = 'unknown') =>
     this.settings.save_cust_subs_followup_data(this.person(), this.side(), value);
 }

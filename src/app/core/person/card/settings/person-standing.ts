@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { isOn } from '../../../api/records';
-import { isOnFile, personKey, type PersonRecord } from '../../records';
+import { isOnFile, type PersonRecord } from '../../records';
 import { VisitStatus } from '../contact-blocks/visit-status';
 import { CustomerStatus } from './customer-status';
 import { FollowupPreferenceBlock } from './followup-preference';
@@ -11,16 +11,15 @@ import { FollowupPreferenceBlock } from './followup-preference';
   imports: [CustomerStatus, FollowupPreferenceBlock, VisitStatus],
   styles: `:host { display: contents; }`,
   template: `
-    @for (who of [person()]; track personKey(who)) {
-      @if (who.customer_id) {
-        <customer-status [person]="who"><visit-status [person]="who" /></customer-status>
-      }
-      @if (isOnFile(who)) {
-        <followup-preference side="customer" [person]="who" />
-      }
-      @if (isOn(who.is_standalone_subs)) {
-        <followup-preference side="subscriber" [person]="who" />
-      }
+    @let who = person();
+    @if (who.customer_id) {
+      <customer-status [person]="who"><visit-status [person]="who" /></customer-status>
+    }
+    @if (isOnFile(who)) {
+      <followup-preference side="customer" [person]="who" />
+    }
+    @if (isOn(who.is_standalone_subs)) {
+      <followup-preference side="subscriber" [person]="who" />
     }
   `,
 })
@@ -28,5 +27,4 @@ export class PersonStanding {
   readonly person = input.required<PersonRecord>();
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
-  protected readonly personKey = personKey;
 }
