@@ -18,7 +18,9 @@ export interface Entry {
 const entries = perShop((): Entry[] => []);
 
 export function addEntry(shop: Shop, about: string, entry: Omit<Entry, 'id' | 'about' | 'at'> & { at?: Date }): Entry {
-  const added = { at: new Date(), ...entry, id: shop.newId(), about };
+  // Told of today, it may be planned for an hour that is yet to come.
+  const at = new Date(Math.min(entry.at?.getTime() ?? Infinity, Date.now()));
+  const added = { ...entry, at, id: shop.newId(), about };
   entries(shop).push(added);
   return added;
 }

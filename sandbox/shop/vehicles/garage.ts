@@ -178,8 +178,8 @@ function service(vehicle: Vehicle, random: Random, shop: Shop, { date, lines: co
   const paid = picked.reduce((sum, [, price], index) => sum + (['done', 'approved'].includes(lines[index].mark) ? price : 0), 0);
   if (ro) {
     const user = shop.users[1];
-    addEntry(shop, `ro${ro}`, { user, fields: { is_internal_note: true, note: 'Customer waits at the counter.' }, at: new Date(`${date}T10:15`) });
     addEntry(shop, `ro${ro}`, { fields: { is_special_log: true, log_history_name: `Repair order #${ro} was opened.` }, at: new Date(`${date}T09:30`) });
+    addEntry(shop, `ro${ro}`, { user, fields: { is_internal_note: true, note: 'Customer waits at the counter.' }, at: new Date(`${date}T10:15`) });
   }
   return {
     id,
