@@ -76,6 +76,7 @@ export const shopSeeds: ShopSeed[] = [
     location_id: '3140',
     settings: () => ({
       ...settings(),
+      is_payment_integration_done: '1',
       is_tekmetric_live_api: '',
       tolvane_software_name: 'Benchline',
       tolvane_software_name_display: 'Benchline',

@@ -1,5 +1,6 @@
 import { day, daysUntil, shortDay } from '../../shop/days';
 import { entriesAbout } from '../../shop/history';
+import { openInvoices } from '../../shop/invoices/invoices';
 import { programs } from '../../shop/loyalty/loyalty';
 import type { Person, Subscriber } from '../../shop/people/model';
 import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../../shop/people/people';
@@ -68,7 +69,7 @@ export function personRecord(person: Person, shop: Shop): object {
     ...followups(person, shop),
     ...taskCounts(person, shop),
     ...appointmentBadges(person, shop),
-    open_invoice_count: 0,
+    open_invoice_count: openInvoices(person, shop),
     is_call_progress: false,
     customer_call_progress_text: '',
 

@@ -1,0 +1,63 @@
+import type { Flag, Listed } from '../core/api/records';
+import type { PhoneEntry } from '../core/person/records';
+import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../core/wizard/contact-draft';
+
+type Texts<Name extends string> = { [name in Name]?: string };
+
+export type InvoiceStatus = 'open' | 'paid' | 'cancel';
+
+/** An invoice in a list; every text comes as it is shown. */
+export interface InvoiceListItem
+  extends Texts<'invoice_due_date_month' | 'invoice_due_date_day' | 'invoice_due_date_year' | 'subs_cust_avtar' | 'name'>,
+    Texts<'invoice_list_amount_display' | 'invoice_due_amount_display_line' | 'invoice_number'> {
+  id: string;
+  invoice_id: string;
+  status?: InvoiceStatus;
+  is_invoice_overdue?: Flag;
+}
+
+/** "…_display" is written by the server; all other sums are plain decimals, "1234.50". */
+interface Money
+  extends Texts<'invoice_total_display' | 'invoice_total_plain_value' | 'invoice_all_payment_amount_display'>,
+    Texts<'invoice_all_refund_amount_display' | 'invoice_actual_payment' | 'invoice_actual_payment_display'>,
+    Texts<'invoice_remain_amount' | 'invoice_remain_amount_display'> {
+  able_to_make_new_payment?: Flag;
+  /** Where the customer pays online. */
+  invoice_pay_url?: string;
+}
+
+interface AttachedFile extends Texts<'invoice_file' | 'invoice_file_url' | 'invoice_file_ext'> {
+  is_invoice_file_image?: Flag;
+}
+
+interface Customer
+  extends Texts<'customer_id' | 'subscriber_id' | 'invoice_cs_name' | 'invoice_cs_email' | 'invoice_cs_phone'>,
+    Texts<'selected_communication_email_value' | 'selected_communication_phone_value'>,
+    /** As typed for this invoice. */
+    Texts<'b_name' | 'b_email' | 'b_cell_phone'> {
+  cust_subs_data?: DraftPerson | '';
+  user_phone_array_new?: Listed<PhoneEntry>;
+  /** Addresses by their label. */
+  user_email_array?: Record<string, string>;
+  invoice_cs_email_list_array?: Listed<DraftEmail>;
+  invoice_cs_phone_list_array?: Listed<DraftPhone>;
+  invoice_contact_method?: ContactMethod | '';
+  is_invoice_can_change_customer?: Flag;
+}
+
+export interface Invoice
+  extends Texts<'invoice_number' | 'invoice_title' | 'invoice_description' | 'invoice_due_display' | 'invoice_added_date_display'>,
+    Money,
+    AttachedFile,
+    Customer {
+  invoice_id: string;
+  /** "yyyy-MM-dd"; empty or "0000-00-00" for none. */
+  invoice_due_date?: string;
+  /** Empty when the customer made it. */
+  created_staff_name?: string;
+  invoice_status?: InvoiceStatus;
+  invoice_status_display?: string;
+}
+
+/** A sum as the server or a field writes it, as a number. */
+export const amountOf = (text = ''): number => Number(text.replace(/,/g, ''));
