@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { listOf, type Listed } from '../../core/api/records';
+import type { MessageTexts } from '../../core/messages/customer-message';
+import { Messages } from '../../core/messages/messages';
+import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/wizard/contact-draft';
+import { chosenContact, settleContact, type Reach } from '../../core/wizard/contact-rules';
+
+/** Which message the server proposes. */
+export type InvoiceTemplate = 'invoice_added' | 'resend_invoice' | 'invoice_cancel' | 'invoice_refund';
+
+/** How the customer of an invoice is reached, as its record has it. */
+export interface InvoiceContact {
+  invoice_contact_method?: string;
+  b_email?: string;
+  b_cell_phone?: string;
+  selected_communication_email_value?: string;
+  selected_communication_phone_value?: string;
+  invoice_cs_email_list_array?: Listed<DraftEmail>;
+  invoice_cs_phone_list_array?: Listed<DraftPhone>;
+}
+
+/** The same under the names that drafts have for it. */
+export function reachOf(invoice: InvoiceContact): Reach {
+  const reach: Reach = {
+    contact_method: (invoice.invoice_contact_method ?? '') as ContactMethod,
+    b_email: invoice.b_email ?? '',
+    b_cell_phone: invoice.b_cell_phone ?? '',
+    selected_communication_email_value: invoice.selected_communication_email_value ?? '',
+    selected_communication_phone_value: invoice.selected_communication_phone_value ?? '',
+    email_list_array: listOf(invoice.invoice_cs_email_list_array),
+    phone_list_array: listOf(invoice.invoice_cs_phone_list_array),
+  };
+  settleContact(reach);
+  return reach;
+}
+
+/** Lets the user write the message that goes out with something done to an invoice. */
+@Injectable({ providedIn: 'root' })
+export class InvoiceComposer {
+  private readonly messages = inject(Messages);
+
+  /**
+   * Begins with the server's text for `post_data`. Answers the texts to send along with the deed, or nothing when the
+   * user has left it: then nothing is to be done at all.
+   */
+  openInvoiceComposer(
+    invoice_template_type: InvoiceTemplate,
+    post_data: object,
+    invoice: InvoiceContact,
+  ): Promise<MessageTexts | undefined> {
+    const reach = reachOf(invoice);
+    return this.messages.preview({
+      contact_method: reach.contact_method,
+      to: chosenContact(reach),
+      template: { endpoint: 'get_invoice_template_data', data: { ...post_data, invoice_template_type } },
+    });
+  }
+}

@@ -1,0 +1,2 @@
+/** What other areas and the shell open of this one over their pages. */
+export { InvoiceComposer } from './composer/invoice-composer';
