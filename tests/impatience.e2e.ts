@@ -120,6 +120,7 @@ const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
     await until(async () => (await hangUp.count()) === 2);
     await twice(hangUp.last());
     await until(() => calls[1].state === 'ended');
+    await until(async () => (await hangUp.count()) === 1);
     await hangUp.click({ trial: true });
   },
   'on an answer leaves the tabs below it alone': async (start) => {
