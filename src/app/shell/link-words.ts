@@ -44,7 +44,9 @@ export const linkWords: Record<string, LinkWord> = {
   'cust-subs-coupon-list': { keys: [...person, 'coupon_list_mode'] },
   'cust-subs-coupon-detail': { keys: [...person, 'coupon_id'] },
   'cust-subs-print-coupon': { keys: [...person, 'coupon_id'] },
+  'cust-subs-membership': { keys: person },
   'cust-subs-rewards': { keys: person },
+  'cust-subs-rebate': { keys: person },
   'cust-subs-tracking-id-list': { keys: [...person, 'tracking_activated_mode'] },
   'cust-subs-voucher-code-detail': { keys: [...person, 'voucher_id'] },
 
@@ -153,5 +155,7 @@ export const linkWords: Record<string, LinkWord> = {
   'reminder-folders': {},
 
   'invoice-list': { keys: ['invoice_list_status', 'invoice_customer_id', 'invoice_subscriber_id'] },
+  'search-invoice-list': {},
   'invoice-detail': { keys: ['invoice_id'] },
+  'invoice-history-detail': { keys: ['invoice_id', 'log_id'] },
 };
