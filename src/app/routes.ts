@@ -118,6 +118,11 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'review-detail': () => import('./reviews/review-detail/review-detail.page').then((m) => m.ReviewDetailPage),
   'review-reply': () => import('./reviews/review-reply/review-reply.page').then((m) => m.ReviewReplyPage),
 
+  'invoice-list': () => import('./invoices/invoice-list/invoice-list.page').then((m) => m.InvoiceListPage),
+  'search-invoice-list': () => import('./invoices/search-invoice-list/search-invoice-list.page').then((m) => m.SearchInvoiceListPage),
+  'invoice-detail': () => import('./invoices/invoice-detail/invoice-detail.page').then((m) => m.InvoiceDetailPage),
+  'invoice-history-detail': () => import('./invoices/invoice-history-detail/invoice-history-detail.page').then((m) => m.InvoiceHistoryDetailPage),
+
   'subscriber-vehicle-list': () => import('./vehicles/subscriber-vehicle-list/subscriber-vehicle-list.page').then((m) => m.SubscriberVehicleListPage),
   'subscriber-vehicle-details': () => import('./vehicles/subscriber-vehicle-details/subscriber-vehicle-details.page').then((m) => m.SubscriberVehicleDetailsPage),
   'edit-vehicle-profile': () => import('./vehicles/edit-vehicle-profile/edit-vehicle-profile.page').then((m) => m.EditVehicleProfilePage),

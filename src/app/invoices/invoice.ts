@@ -1,6 +1,10 @@
 import type { Flag, Listed } from '../core/api/records';
+import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
 import type { PhoneEntry } from '../core/person/records';
 import type { ContactMethod, DraftEmail, DraftPerson, DraftPhone } from '../core/wizard/contact-draft';
+
+/** How a payment was made or goes back. "card" is one that came through the invoice's own link. */
+export type PaymentMode = 'cash' | 'check' | 'card_manual' | 'card';
 
 type Texts<Name extends string> = { [name in Name]?: string };
 
@@ -59,5 +63,24 @@ export interface Invoice
   invoice_status_display?: string;
 }
 
-/** A sum as the server or a field writes it, as a number. */
-export const amountOf = (text = ''): number => Number(text.replace(/,/g, ''));
+/** One payment or refund, as the server words it. */
+export interface InvoicePayment
+  extends Texts<'invoice_number' | 'status_display' | 'amount_display' | 'payment_mode_display' | 'payment_date_display'>,
+    Texts<'payment_method_image' | 'card_type_logo'> {
+  /** Its entry in the invoice's history. */
+  id: string;
+  invoice_id: string;
+  type?: 'payment' | 'refund';
+  /** "1234.50" */
+  amount_plain: string;
+  payment_mode: PaymentMode;
+  /** How it came online: "google_pay", "apple_pay", "klarna", "affirm", or by card. */
+  payment_method: string;
+  card_brand_display: string;
+  card_last4_digit: string;
+  transcation_id: string;
+  show_refund_btn?: Flag;
+  /** "1" once it has been given back. */
+  is_refunded?: string;
+  refund_log_history_data?: LogHistoryEntry;
+}

@@ -23,7 +23,7 @@ export class Attachments {
   private readonly source = inject(PictureSource);
 
   readonly allowed: string[] = [...documents, ...pictures];
-  readonly most = 4;
+  readonly most: number = 4;
   readonly mostBytes = 4096 * 1024;
   readonly chosen: Attachment[] = [];
   protected readonly upload: string = 'Upload Photo or File';
@@ -63,7 +63,7 @@ export class Attachments {
     } else if (pictures.includes(ext)) {
       await this.crop(readAsDataURL(file));
     } else {
-      this.chosen.push({ file, ext, thumbnail: '' });
+      this.keep({ file, ext, thumbnail: '' });
     }
   }
 
@@ -92,8 +92,12 @@ export class Attachments {
     if (this.bytes + file.size > this.mostBytes) {
       this.refuse(tooLarge);
     } else {
-      this.chosen.push({ file, ext: 'jpg', thumbnail });
+      this.keep({ file, ext: 'jpg', thumbnail });
     }
+  }
+
+  protected keep(attachment: Attachment): void {
+    this.chosen.push(attachment);
   }
 
   private refuse(message: string): void {

@@ -239,10 +239,15 @@ const catalogue = {
     title: 'invoice_list_page_name',
     hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false },
   },
-  'search-invoice-list': { untimed: true },
-  'invoice-detail': { query: { invoice_id: '' } },
+  'search-invoice-list': { untimed: true, hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false } },
+  'invoice-detail': {
+    query: { invoice_id: '' },
+    hand: { single_invoice_data: null, invoice_back_list_page: '', is_invoice_case_from_customer: false },
+  },
   'invoice-history-detail': { query: { invoice_id: '', log_id: '' } },
   'create-invoice-basic-detail': { untimed: true, step: true },
+  'edit-invoice-step2': { query: { invoice_id: '' }, step: true, hand: { refresh_edit_invoice_detail: false } },
+  'invoice-resend-step1': { query: { invoice_id: '' }, step: true },
 
   'review-folder': { untimed: true },
   'review-list': {

@@ -23,6 +23,11 @@ export type SearchKey =
 /** Those that only their page or modal knows. */
 type OwnSearchKey = 'search_by_appt' | 'search_by_chat_connect_customer';
 
+export const usualKinds: Choice<SearchType>[] = [
+  { name: 'Email / Name', value: 'email_name' },
+  { name: 'Phone', value: 'phone' },
+];
+
 /**
  * A search by name or e-mail, or by phone number. Its page hears when to search and when to clear, and may put a
  * button beside the types.
@@ -87,10 +92,7 @@ type OwnSearchKey = 'search_by_appt' | 'search_by_chat_connect_customer';
 })
 export class SearchBar implements OnDestroy {
   readonly key = input.required<SearchKey | OwnSearchKey>();
-  readonly kinds = input<Choice<SearchType>[]>([
-    { name: 'Email / Name', value: 'email_name' },
-    { name: 'Phone', value: 'phone' },
-  ]);
+  readonly kinds = input(usualKinds);
   readonly button = input('Search');
   readonly phoneHint = input('Search by Phone Number');
   /** Holds the words of a search that ends with its page or modal: `searchScope(key)`. */

@@ -2,12 +2,13 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, inject, input, output, TemplateRef } from '@angular/core';
 import type { Choice } from '../api/records';
 import { Common, type Scope } from '../common/common';
+import type { SearchType } from '../common/state/lists.state';
 import { Overlays } from '../overlays/overlays';
 import { parts } from '../ui/parts';
 import { ListFrame } from './list-frame';
 import { PageFrame } from './page-frame';
 import type { PagedList } from './paged-list';
-import { SearchBar, type SearchKey } from './search-bar';
+import { SearchBar, usualKinds, type SearchKey } from './search-bar';
 
 /** Where a search can look. It asks each time; a word brought along is looked for where the last search was. */
 export interface SearchModes {
@@ -27,8 +28,9 @@ export interface SearchModes {
   `,
   template: `
     <page-frame [title]="title()">
+      <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
-        <search-bar [key]="key()" [searched]="!!list().asked?.['searchby']" (started)="search()" (cleared)="list().clear()">
+        <search-bar [key]="key()" [kinds]="kinds()" [searched]="!!list().asked?.['searchby']" (started)="search()" (cleared)="list().clear()">
           <ion-button fill="solid" color="light" (click)="left.emit()">
             <i slot="start" class="fas fa-times" aria-hidden="true"></i>Cancel
           </ion-button>
@@ -46,6 +48,7 @@ export interface SearchModes {
 export class SearchFrame<Row extends object> {
   readonly title = input.required<string>();
   readonly key = input.required<SearchKey>();
+  readonly kinds = input(usualKinds);
   readonly list = input.required<PagedList<Row>>();
   readonly modes = input<SearchModes>();
   readonly empty = input.required<string>();
@@ -64,7 +67,12 @@ export class SearchFrame<Row extends object> {
 
   protected search(): void {
     const modes = this.modes();
-    if (!modes) {
+    const isNumber = this.scope[`${this.key()}_type`] === ('invoice_number' satisfies SearchType);
+    if (modes && isNumber) {
+      // There is but one with this number, wherever it is.
+      this.scope[modes.kept] = modes.choices[0].value;
+    }
+    if (!modes || isNumber) {
       void this.list().search();
       return;
     }

@@ -33,6 +33,9 @@ export function currencyFormat(text: string): string {
   return grouped(/^-?\d/.test(amount) ? amount : digits);
 }
 
+/** The cents of "1,234.50": dollars would not add up. */
+export const centsOf = (amount: string | number = ''): number => Math.round(Number(String(amount).replaceAll(',', '')) * 100) || 0;
+
 /** A number as people type and paste it, maybe with the country's 1, with which no area code begins. */
 export const typedPhone = (text: string): string => phone(text.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, ''));
 

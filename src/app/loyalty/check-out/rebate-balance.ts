@@ -6,13 +6,12 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
+import { centsOf } from '../../core/text/formats';
 import { CurrencyFormatterDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 import { CouponUse } from '../coupons/coupon-use';
 import { PromoCode } from '../coupons/promo-code';
 
-/** The cents of "1,234.50": dollars would not add up. */
-const centsOf = (amount: string | number = ''): number => Math.round(Number(String(amount).replaceAll(',', '')) * 100) || 0;
 const textOf = (cents: number): string => (cents / 100).toFixed(2);
 
 /** The rebate dollars that a person has, and what he takes off today's bill. */

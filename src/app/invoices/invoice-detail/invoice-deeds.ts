@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import type { MessageTexts } from '../../core/messages/customer-message';
+import { Modals } from '../../core/modals/modals';
+import { Navigation } from '../../core/navigation/navigation';
+import { Device } from '../../core/device/device';
+import { Overlays } from '../../core/overlays/overlays';
+import { Actions } from '../../core/page/actions';
+import { centsOf } from '../../core/text/formats';
+import type { Invoice } from '../invoice';
+import { InvoiceComposer } from '../open';
+
+const cancelling = {
+  cancel_invoice: { question: 'Are you sure you want to cancel this invoice?', action_type: 'cancel_n_send', template: 'invoice_cancel' },
+  undo_cancel_invoice: { question: 'Are you sure you want to undo cancel this invoice?', action_type: 'undo_n_send', template: 'resend_invoice' },
+} as const;
+
+type Cancelling = keyof typeof cancelling;
+
+const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
+
+/** What can be done with an invoice. `done` comes after each change. */
+@Injectable({ providedIn: 'root' })
+export class InvoiceDeeds {
+  private readonly actions = inject(Actions);
+  private readonly composer = inject(InvoiceComposer);
+  private readonly device = inject(Device);
+  private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
+  private readonly overlays = inject(Overlays);
+
+  open_invoice_action_list(invoice: Invoice, done: () => void): void {
+    const { invoice_id, invoice_status, invoice_remain_amount } = invoice;
+    const isOpen = invoice_status === 'open';
+    const isCancelled = invoice_status === 'cancel';
+    const owes = centsOf(invoice_remain_amount) > 0;
+    const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint, done);
+    const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint, done);
+    void this.overlays.choose([
+      {
+        text: 'Edit Invoice',
+        when: isOpen && this.nav.exists('edit-invoice-step2'),
+        does: () => void this.nav.go('edit-invoice-step2', { invoice_id }, { hand: { refresh_edit_invoice_detail: true } }),
+      },
+      { text: 'Resend Invoice', when: isOpen && this.nav.exists('edit-invoice-step2'), does: () => void this.nav.go('invoice-resend-step1', { invoice_id }) },
+      { text: 'Cancel Invoice', when: !isCancelled, does: simply('cancel_invoice') },
+      { text: 'Cancel Invoice And Send Alert', when: !isCancelled && owes, does: withMessage('cancel_invoice') },
+      { text: 'Undo Cancel', when: isCancelled, does: simply('undo_cancel_invoice') },
+      { text: 'Undo Cancel And Send Alert', when: isCancelled && owes, does: withMessage('undo_cancel_invoice') },
+    ]);
+  }
+
+  open_invoice_pay_url_option({ invoice_pay_url: url = '' }: Invoice): void {
+    void this.overlays.choose(
+      [
+        { text: 'Copy', does: () => void this.device.copy_content(url) },
+        { text: 'Open In New Tab', does: () => this.device.openLink(url) },
+      ],
+      'Choose action for PAYMENT URL',
+    );
+  }
+
+  async open_add_payment_popup({ invoice_id, invoice_remain_amount, invoice_remain_amount_display }: Invoice, done: () => void): Promise<void> {
+    const inputs = { invoice_id, invoice_remain_amount, invoice_remain_amount_display };
+    if (await this.modals.open(() => import('../add-payment.modal'), inputs)) {
+      done();
+    }
+  }
+
+  private cancel({ invoice_id }: Invoice, endpoint: Cancelling, done: () => void): void {
+    const ask = { message: cancelling[endpoint].question };
+    void this.actions.do({ endpoint, ask, data: { invoice_id, action_type: 'save_only', ...noTexts }, toast: false, done });
+  }
+
+  private async cancelWithMessage(invoice: Invoice, endpoint: Cancelling, done: () => void): Promise<void> {
+    const { invoice_id } = invoice;
+    const { action_type, template } = cancelling[endpoint];
+    const texts = await this.composer.openInvoiceComposer(template, { invoice_id }, invoice);
+    if (texts) {
+      await this.actions.do({ endpoint, data: { invoice_id, action_type, ...texts }, toast: false, done });
+    }
+  }
+}

@@ -1,0 +1,158 @@
+import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { isOn, listOf } from '../../core/api/records';
+import { Device } from '../../core/device/device';
+import { LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Notes } from '../../core/modals/notes/notes';
+import { Pictures } from '../../core/modals/pictures/pictures';
+import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { SignedInPage } from '../../core/page/signed-in-page';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
+import { PreferredWay } from '../../core/person/preferred-way';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { EmailText } from '../../core/ui/email-text';
+import { fileIcon } from '../../core/ui/file-icon';
+import { parts } from '../../core/ui/parts';
+import type { Invoice } from '../invoice';
+import { invoiceSource, leaveFor } from '../invoice-source';
+import { InvoiceWays } from '../invoice-ways';
+import { InvoiceDeeds } from './invoice-deeds';
+import { InvoiceFiles } from './invoice-files';
+
+/** One invoice: what is owed and by whom, what has happened, and what to do next. */
+@Component({
+  selector: 'app-invoice-detail',
+  imports: [parts, EmailText, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay],
+  providers: [InvoiceFiles],
+  templateUrl: './invoice-detail.page.html',
+  styleUrl: './invoice-detail.page.scss',
+})
+export class InvoiceDetailPage extends SignedInPage {
+  protected override readonly tab = 'invoice';
+  private readonly contacts = inject(ContactSheets);
+  protected readonly deeds = inject(InvoiceDeeds);
+  protected readonly device = inject(Device);
+  protected readonly files = inject(InvoiceFiles);
+  private readonly notes = inject(Notes);
+  protected readonly pictures = inject(Pictures);
+  private readonly ways = inject(InvoiceWays);
+  protected readonly fileIcon = fileIcon;
+  protected readonly isOn = isOn;
+  protected readonly states = {
+    open: { color: 'danger', icon: 'far fa-credit-card' },
+    paid: { color: 'success', icon: 'fas fa-check' },
+    cancel: { color: undefined, icon: 'fas fa-ban' },
+  };
+
+  private readonly id = () => this.query['invoice_id'] ?? '';
+  private readonly source = invoiceSource(this.common, this.id);
+
+  protected readonly invoice = this.record<Invoice>({
+    ...this.source,
+    taken: (invoice) => {
+      this.source.taken!(invoice);
+      this.ways.accompany(invoice);
+    },
+    refused: leaveFor(this.nav, () => this.back()),
+  });
+
+  protected readonly history = this.record<LogHistoryEntry[]>({
+    endpoint: 'get_single_invoice_log_history',
+    ids: () => ({ invoice_id: this.id() }),
+    field: 'log_history_list_data',
+    none: [],
+    cache: () => this.common.invoice_folder_main_list,
+  });
+
+  protected readonly extras: HistoryExtras = {
+    opens: {
+      text: 'Details',
+      when: ({ history_type }) => history_type === 'invoice_payment',
+      does: ({ log_id }) => void this.nav.go('invoice-history-detail', { invoice_id: this.id(), log_id }),
+    },
+  };
+
+  protected get title(): string {
+    return this.scope.invoice_back_list_page === 'search_page' ? 'Search Invoices' : this.common.invoice_list_page_name || 'Invoice List';
+  }
+
+  protected readonly reload = () => {
+    void this.invoice.load();
+    this.reloadHistory();
+  };
+
+  protected readonly reloadHistory = () => void this.history.load();
+
+  /** What the server makes of a change is seen only once it has come: no sum on screen may be the one before. */
+  protected readonly renew = () => {
+    void this.invoice.renew();
+    this.reloadHistory();
+  };
+
+  protected override load(): void {
+    this.common.single_invoice_data = null;
+    this.events.publish('clear_create_invoice_data');
+    void this.invoice.enter();
+    void this.history.enter();
+  }
+
+  protected refresh(pull: RefresherCustomEvent): void {
+    void this.invoice.pull(pull);
+    this.reloadHistory();
+  }
+
+  protected open_invoice_cs_name_options(invoice: Invoice): void {
+    this.contacts.open_name_options(this.contactOf(invoice), invoice.invoice_cs_name ?? '');
+  }
+
+  protected open_call_options(invoice: Invoice): void {
+    this.contacts.open_call_options(this.contactOf(invoice), invoice.invoice_cs_phone ?? '');
+  }
+
+  protected open_email_options(invoice: Invoice): void {
+    this.contacts.open_email_options(this.contactOf(invoice), invoice.invoice_cs_email ?? '');
+  }
+
+  protected confirm_call_action(invoice: Invoice): void {
+    this.contacts.confirm_call_action(this.contactOf(invoice), invoice.invoice_cs_phone ?? '');
+  }
+
+  protected confirm_email_action(invoice: Invoice): void {
+    this.contacts.confirm_email_action(this.contactOf(invoice), invoice.invoice_cs_email ?? '');
+  }
+
+  protected async open_new_internal_note({ invoice_id, customer_id, subscriber_id }: Invoice): Promise<void> {
+    await this.notes.add('invoice', { invoice_id, customer_id, subscriber_id });
+    this.reloadHistory();
+  }
+
+  protected hasPhone({ user_phone_array_new, invoice_cs_phone }: Invoice): boolean {
+    return listOf(user_phone_array_new).length > 0 || !!invoice_cs_phone;
+  }
+
+  protected hasEmail({ user_email_array, invoice_cs_email }: Invoice): boolean {
+    return Object.keys(user_email_array ?? {}).length > 0 || !!invoice_cs_email;
+  }
+
+  protected override back(): void {
+    this.ways.go_to_InvoiceListPage();
+  }
+
+  private contactOf(invoice: Invoice): Contact {
+    const { invoice_id, invoice_cs_name: name = '', customer_id = '', subscriber_id = '' } = invoice;
+    const about = { message_type: 'invoice_notes', invoice_id };
+    return {
+      customer_id,
+      subscriber_id,
+      name,
+      phones: listOf(invoice.user_phone_array_new),
+      emails: invoice.user_email_array ?? {},
+      mail: { ...about, customer_id, subscriber_id, member_first_name: name },
+      log: { about, done: this.reloadHistory },
+      changed: this.reload,
+    };
+  }
+}

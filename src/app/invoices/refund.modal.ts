@@ -1,0 +1,97 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { lostConnection } from '../core/constant';
+import type { MessageTexts } from '../core/messages/customer-message';
+import { Modal, sheet } from '../core/modals/modal';
+import { ModalHead } from '../core/modals/modal-head';
+import { Overlays } from '../core/overlays/overlays';
+import { Actions } from '../core/page/actions';
+import type { RecordLoader } from '../core/page/record-loader';
+import { currencyFormat } from '../core/text/formats';
+import { parts } from '../core/ui/parts';
+import { underWay } from '../core/ui/under-way';
+import type { Invoice, InvoicePayment } from './invoice';
+import { InvoiceComposer } from './open';
+import { PaymentForm } from './payment-form';
+
+/** Services that pay for the customer have no card of his to name. */
+const services: Record<string, string> = { google_pay: 'Google Pay', apple_pay: 'Apple Pay', klarna: 'Klarna', affirm: 'Affirm' };
+
+const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
+
+/** Gives one whole payment back; closes with "refresh_page" then. */
+@Component({
+  selector: 'app-invoice-refund',
+  imports: [parts, ModalHead, PaymentForm],
+  template: `
+    <modal-head title="Refund Payment">
+      <ion-button fill="solid" color="primary" [disabled]="!(+payment().amount_plain > 0)" (click)="open_refund_action_list()">
+        <i slot="start" class="fas fa-undo" aria-hidden="true"></i>Refund
+      </ion-button>
+    </modal-head>
+    <ion-content>
+      <div class="narrow">
+        <payment-form [(mode)]="payment_mode" [card]="refund_card_label_text()">
+          <ion-item><ion-input readonly labelPlacement="stacked" label="Amount Paid ($)" [value]="amount" /></ion-item>
+        </payment-form>
+      </div>
+    </ion-content>
+  `,
+})
+export default class Refund extends Modal<'refresh_page'> {
+  static override readonly look = sheet;
+  readonly payment = input.required<InvoicePayment>();
+  /** Says whom a message reaches; it may still be on its way. */
+  readonly invoice = input.required<RecordLoader<Invoice>>();
+
+  private readonly actions = inject(Actions);
+  private readonly composer = inject(InvoiceComposer);
+  private readonly overlays = inject(Overlays);
+  protected readonly payment_mode = linkedSignal(() => this.payment().payment_mode);
+
+  protected get amount(): string {
+    return currencyFormat(this.payment().amount_plain);
+  }
+
+  protected refund_card_label_text(): string {
+    const { payment_method, card_brand_display, card_last4_digit } = this.payment();
+    const service = services[payment_method];
+    const card = ['klarna', 'affirm'].includes(payment_method) ? '' : ` (${card_brand_display} xxxx ${card_last4_digit})`;
+    return `Refund To ${service ?? 'Card'}${card}`;
+  }
+
+  protected open_refund_action_list(): void {
+    void this.overlays.choose([
+      { text: 'Refund Payment', does: () => this.refund_invoice_payment('save_only') },
+      { text: 'Refund Payment and Send Message', when: this.payment_mode() === 'card', does: () => void this.refundWithMessage() },
+    ]);
+  }
+
+  private async refundWithMessage(): Promise<void> {
+    const loader = this.invoice();
+    if (!loader.value) {
+      await underWay(loader.load());
+    }
+    const invoice = loader.value;
+    if (!invoice) {
+      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+      return;
+    }
+    const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, invoice);
+    if (texts) {
+      this.refund_invoice_payment('refund_n_send', texts);
+    }
+  }
+
+  private refund_invoice_payment(action_type: 'save_only' | 'refund_n_send', texts = noTexts): void {
+    void this.actions.do({
+      endpoint: 'refund_invoice_payment',
+      data: { ...this.data, action_type, ...texts },
+      done: () => void this.close('refresh_page'),
+    });
+  }
+
+  private get data() {
+    const { id: log_id, invoice_id, transcation_id } = this.payment();
+    return { amount: this.amount, invoice_id, payment_mode: this.payment_mode(), note: '', log_id, transcation_id };
+  }
+}

@@ -1,0 +1,79 @@
+import { Component, inject } from '@angular/core';
+import type { Choice } from '../../core/api/records';
+import type { SearchType } from '../../core/common/state/lists.state';
+import { LongList } from '../../core/page/long-list';
+import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
+import { SearchPage } from '../../core/page/search-page';
+import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { parts } from '../../core/ui/parts';
+import type { InvoiceListItem } from '../invoice';
+import { InvoiceRow } from '../invoice-row';
+import { InvoiceWays } from '../invoice-ways';
+
+/** Finds invoices by whose they are, or by their number. */
+@Component({
+  selector: 'app-search-invoice-list',
+  imports: [parts, InvoiceRow, LongList, PageCustSubsMenu, SearchFrame],
+  template: `
+    <search-frame title="Search Invoices" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
+      @if (common.is_invoice_case_from_customer) {
+        <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      }
+      <ng-template>
+        <ion-list inset [longList]="list">
+          @for (invoice of list.near; track invoice.invoice_id) {
+            <invoice-row [invoice]="invoice" (opened)="open(invoice)" />
+          }
+        </ion-list>
+      </ng-template>
+    </search-frame>
+  `,
+})
+export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
+  protected override readonly tab = 'invoice';
+  private readonly ways = inject(InvoiceWays);
+
+  protected override readonly key = 'search_invoice_name';
+
+  protected readonly kinds: Choice<SearchType>[] = [
+    { name: 'Email / Name', value: 'email_name' },
+    { name: 'Phone', value: 'phone' },
+    { name: 'Invoice Number', value: 'invoice_number' },
+  ];
+
+  protected override readonly modes: SearchModes = {
+    question: 'Choose action for Invoice searching',
+    choices: [
+      { name: 'Search All', value: 'all' },
+      { name: 'Search Open', value: 'open' },
+      { name: 'Search Paid', value: 'paid' },
+      { name: 'Search Cancelled', value: 'cancel' },
+    ],
+    kept: 'invoice_search_mode',
+  };
+
+  protected override readonly list = this.pagedList<InvoiceListItem>({
+    endpoint: 'get_invoice_search_list',
+    body: this.wanted,
+    rows: 'invoice_list_data',
+    more: 'is_more_invoice',
+    allRows: 'is_back_from_detail_page',
+    cache: () => [this.common.invoice_folder_main_list, 'search'],
+  });
+
+  protected override load(): void {
+    // The browser's own way back leads here, too.
+    this.scope.invoice_back_list_page = '';
+    this.ways.accompany({ customer_id: this.common.invoice_customer_id, subscriber_id: this.common.invoice_subscriber_id });
+    super.load();
+  }
+
+  protected open(invoice: InvoiceListItem): void {
+    this.list.keepPlace();
+    this.ways.go_to_InvoiceDetailPage(invoice, 'search_page');
+  }
+
+  protected override back(): void {
+    this.ways.go_to_InvoiceListPage();
+  }
+}
