@@ -18,7 +18,7 @@ export interface SearchModes {
   kept: keyof Scope & `${string}_search_mode`;
 }
 
-/** A page that looks for the rows of a list by name, e-mail address or phone number. Its template draws them. */
+/** A page that looks for the rows of a list by name, e-mail address or phone number. Its first template draws them. */
 @Component({
   selector: 'search-frame',
   imports: [parts, ListFrame, NgTemplateOutlet, PageFrame, SearchBar],

@@ -16,9 +16,6 @@ import { InvoiceWays } from '../invoice-ways';
   imports: [parts, InvoiceRow, LongList, PageCustSubsMenu, SearchFrame],
   template: `
     <search-frame title="Search Invoices" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
-      @if (common.is_invoice_case_from_customer) {
-        <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      }
       <ng-template>
         <ion-list inset [longList]="list">
           @for (invoice of list.near; track invoice.invoice_id) {
@@ -26,6 +23,9 @@ import { InvoiceWays } from '../invoice-ways';
           }
         </ion-list>
       </ng-template>
+      @if (common.is_invoice_case_from_customer) {
+        <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      }
     </search-frame>
   `,
 })

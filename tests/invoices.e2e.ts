@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+import { invoices, newInvoice } from '../sandbox/shop/invoices/invoices';
+import { idsOf } from '../sandbox/shop/people/people';
+import type { Sandbox } from '../sandbox/server';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
+
+/** An invoice of $120.00 that nobody has paid yet. */
+function bill({ world }: Sandbox, title: string): string {
+  const [shop] = world.shops;
+  const invoice = newInvoice(shop, { ...idsOf(shop.people[0]), number: '7001', title, total: 12_000, contact: 'email_text' });
+  invoices(shop).push(invoice);
+  return invoice.id;
+}
+
+journey('a payment is taken once, shows in the balance, and goes back to where it came from', async ({ page, sandbox }) => {
+  await signIn(page);
+  const id = bill(sandbox, 'Clutch');
+  const invoice = await openPage(page, `invoice-detail?invoice_id=${id}`);
+  await invoice.getByRole('button', { name: 'Apply Payment' }).click();
+  const form = page.locator('app-invoice-add-payment');
+  const amount = form.getByLabel('Amount Paid ($)');
+  await until(async () => (await amount.inputValue()) === '120.00');
+  await amount.fill('12001');
+  await form.getByText('Amount must not be more than due amount').waitFor();
+  await amount.fill('5050');
+  await form.getByRole('button', { name: 'Check', exact: true }).click();
+  await form.getByRole('button', { name: 'Save' }).dblclick();
+  await invoice.getByText('$69.50').waitFor();
+  const sent = sandbox.requests('add_invoice_payment').map(({ post_data }) => post_data);
+  assert.equal(sent.length, 1);
+  assert.deepEqual([sent[0]['amount'], sent[0]['payment_mode']], ['50.50', 'check']);
+
+  await invoice.getByText('Payment of $50.50').click();
+  const payment = await onPage(page, 'invoice-history-detail');
+  await payment.getByRole('button', { name: 'Refund' }).click();
+  await page.locator('app-invoice-refund').getByRole('button', { name: 'Refund' }).click();
+  await answer(page, 'Refund Payment');
+  await onPage(page, 'invoice-detail');
+  await invoice.getByText('Refund of $50.50').waitFor();
+  await invoice.locator('tfoot', { hasText: '$120.00' }).waitFor();
+});
+
+journey('an invoice is found by its number, cancelled and brought back, and keeps its file', async ({ page, sandbox }) => {
+  await signIn(page);
+  bill(sandbox, 'Exhaust');
+  const search = await openPage(page, 'search-invoice-list');
+  await search.locator('ion-segment-button', { hasText: 'Invoice Number' }).click();
+  await search.getByPlaceholder('Search by Invoice Number').fill('7001');
+  await search.getByRole('button', { name: 'Search', exact: true }).click();
+  await search.getByText('Invoice: 7001').click();
+
+  const invoice = await onPage(page, 'invoice-detail');
+  const chooser = page.waitForEvent('filechooser');
+  await invoice.getByText('Attach RO Invoice').click();
+  await answer(page, 'Upload Photo or File');
+  await (await chooser).setFiles({ name: 'RO 7001.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  await invoice.getByRole('button', { name: 'Open the attached file' }).waitFor();
+
+  for (const [deed, state] of [
+    ['Cancel Invoice', 'Cancelled'],
+    ['Undo Cancel', 'Open'],
+  ]) {
+    await invoice.getByRole('button', { name: 'Actions' }).click();
+    await answer(page, deed, 'Yes');
+    await invoice.locator('.state', { hasText: state }).waitFor();
+  }
+  await invoice.getByRole('button', { name: 'Back' }).click();
+  await onPage(page, 'search-invoice-list');
+  await search.getByText('Invoice: 7001').waitFor();
+  await search.locator('ion-header').getByRole('button', { name: 'Cancel' }).first().click();
+  await onPage(page, 'invoice-list');
+});
