@@ -18,7 +18,7 @@ import { ratingText, type ReviewListItem } from './review';
         <i class="fas fa-reply" [class.off]="!r.review_reply_content" role="img" aria-label="Answered"></i>
       </div>
       <ion-label>
-        <h2>{{ r.name }}</h2>
+        <div class="spread"><h2>{{ r.name }}</h2><ion-note>{{ r.review_date }}</ion-note></div>
         @if (r.review_title) {
           <p><b>{{ r.review_title }}</b></p>
         }
@@ -33,7 +33,6 @@ import { ratingText, type ReviewListItem } from './review';
           <p>Review Site: {{ r.review_site_name }}</p>
         }
       </ion-label>
-      <ion-note slot="end">{{ r.review_date }}</ion-note>
     </list-row>
   `,
 })

@@ -8,15 +8,13 @@ import type { TaskListItem } from './task';
 @Component({
   selector: 'task-row',
   imports: [parts, ListRow],
-  styles: `
-    :host { display: block; }
-    .unread { align-self: start; width: 14px; margin-block: 5px; color: var(--counter); font-size: 0.625rem; line-height: 1.375rem; }
-    .off { visibility: hidden; }
-  `,
+  styles: `:host { display: block; }`,
   template: `
     @let t = task();
     <list-row [row]="t" [name]="t.customer_name || t.task_name" [actions]="actions()" [selection]="selection()" (opened)="opened.emit()">
-      <i slot="start" class="fas fa-circle unread" [class.off]="t.unread_status !== '1'" role="img" aria-label="Unread"></i>
+      <div slot="start" class="flags">
+        <i class="fas fa-circle unread" [class.off]="t.unread_status !== '1'" role="img" aria-label="Unread"></i>
+      </div>
       <ion-label>
         <div class="spread"><h2>{{ t.customer_name }}</h2><ion-note>{{ t.task_added_date }}</ion-note></div>
         <p><b>{{ t.task_template_name }}</b></p>

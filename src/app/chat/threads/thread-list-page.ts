@@ -1,12 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { FloatingActions } from '../../core/page/floating-actions';
-import { ListFrame } from '../../core/page/list-frame';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from './thread-actions';
 import type { ThreadKind, ThreadListItem } from './thread-kinds';
@@ -15,9 +13,7 @@ import { ThreadRow } from './thread-row';
 import { ThreadWays } from './thread-ways';
 
 /** What the template of such a page holds. */
-export const threadListParts = [
-  parts, BulkDeeds, EditButton, FloatingActions, ListFrame, LongList, MarkAll, PageFrame, ThreadRow,
-] as const;
+export const threadListParts = [parts, LongList, SortingFrame, ThreadRow] as const;
 
 /** The conversations of one folder: to open, and to sort out one by one or many at once. */
 @Directive()
@@ -78,6 +74,7 @@ export abstract class ThreadListPage extends SignedInPage {
     return rows && rows.length < this.list.rows!.length ? rows : null;
   }
 
+  protected readonly emptying: MenuEntry = { text: `Empty ${this.kind.word}s`, does: () => this.closeAll() };
   protected readonly actions: MenuEntry[] = [
     { text: 'New Message', when: this.kind.canBegin, does: () => this.ways.create('chat_list') },
     { text: `Search ${this.kind.word}s`, does: () => this.ways.search(this.kind, 'chat_list') },
@@ -103,7 +100,7 @@ export abstract class ThreadListPage extends SignedInPage {
     void (chat_id ? this.nav.go(this.kind.pages.details, { chat_id }) : this.back());
   }
 
-  protected closeAll(): void {
+  private closeAll(): void {
     const { fields, endpoints, questions } = this.kind;
     void this.deeds.do({
       ask: { message: questions.closeAll, no: 'Cancel', yes: 'Confirm' },

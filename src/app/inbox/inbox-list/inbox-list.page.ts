@@ -3,13 +3,11 @@ import type { RequestOptions } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { FloatingActions } from '../../core/page/floating-actions';
-import { ListFrame } from '../../core/page/list-frame';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import type { InboxListItem, sorted } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
@@ -21,7 +19,7 @@ const isTrash = ({ trash }: InboxListItem) => trash === '1';
 /** The messages of one folder, or the trash: to open, and to sort out one by one or many at once. */
 @Component({
   selector: 'app-inbox-list',
-  imports: [parts, BulkDeeds, EditButton, FloatingActions, InboxRow, ListFrame, LongList, MarkAll, PageFrame],
+  imports: [parts, InboxRow, LongList, SortingFrame],
   templateUrl: './inbox-list.page.html',
 })
 export class InboxListPage extends SignedInPage {
@@ -91,9 +89,8 @@ export class InboxListPage extends SignedInPage {
     },
   ];
 
-  protected readonly actions: MenuEntry[] = [
-    { text: 'Search Inbox', does: () => this.search() },
-  ];
+  protected readonly emptying: MenuEntry = { text: 'Empty Inbox', when: () => !this.isTrash, does: () => this.confirm_trash_all_inbox_list() };
+  protected readonly actions: MenuEntry[] = [{ text: 'Search Inbox', does: () => this.search() }];
 
   protected get title(): string {
     return this.common.inbox_message_list_page_name || 'Inbox';
@@ -117,7 +114,7 @@ export class InboxListPage extends SignedInPage {
     await this.sort('mark_as_read_inbox_message', id, { other: 'ignore' });
   }
 
-  protected confirm_trash_all_inbox_list(): void {
+  private confirm_trash_all_inbox_list(): void {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'trash_all_inbox_list',

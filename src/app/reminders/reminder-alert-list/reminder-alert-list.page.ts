@@ -1,14 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { ReminderRedirect } from '../../core/navigation/reminder-redirect';
-import { Overlays } from '../../core/overlays/overlays';
+import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { ListFrame } from '../../core/page/list-frame';
 import { ListRow, type RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { SortingFrame } from '../../core/page/sorting-frame';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe, plainText } from '../../core/text/rich-text';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
@@ -38,9 +37,7 @@ const isRead = ({ is_reminder_unread }: ReminderAlert) => !is_reminder_unread;
 /** What the user asked to be reminded of, by day; each leads to what it is about. */
 @Component({
   selector: 'app-reminder-alert-list',
-  imports: [
-    parts, BulkDeeds, EditButton, HrefToJsPipe, LinkifyPipe, ListFrame, ListRow, LongList, MarkAll, Nl2brPipe, PageFrame, ReadMore,
-  ],
+  imports: [parts, HrefToJsPipe, LinkifyPipe, ListRow, LongList, Nl2brPipe, ReadMore, SortingFrame],
   templateUrl: './reminder-alert-list.page.html',
 })
 export class ReminderAlertListPage extends SignedInPage {
@@ -115,6 +112,12 @@ export class ReminderAlertListPage extends SignedInPage {
     },
   ];
 
+  protected readonly emptying: MenuEntry = {
+    text: 'Empty Reminders',
+    when: () => !this.isDismissed,
+    does: () => this.confirm_dismiss_all_reminder_list(),
+  };
+
   protected get title(): string {
     return this.common.reminder_list_page_name || 'Reminders';
   }
@@ -143,7 +146,7 @@ export class ReminderAlertListPage extends SignedInPage {
     await this.redirect.redirect_reminder_alert_option(alert.id, alert.is_reminder_unread, alert);
   }
 
-  protected confirm_dismiss_all_reminder_list(): void {
+  private confirm_dismiss_all_reminder_list(): void {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to dismiss all reminder alerts?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'dismiss_all_reminder_list',

@@ -1,13 +1,11 @@
 import { Component, inject } from '@angular/core';
 import type { MenuEntry } from '../../core/overlays/overlays';
-import { FloatingActions } from '../../core/page/floating-actions';
-import { ListFrame } from '../../core/page/list-frame';
 import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import { listTitle, sorted, type ReviewListItem } from '../review';
 import { ReviewRow } from '../review-row';
@@ -16,7 +14,7 @@ import { changeOf, ReviewWays } from '../review-ways';
 /** The reviews of one folder: to read, to publish and to archive, one by one or many at once. */
 @Component({
   selector: 'app-review-list',
-  imports: [parts, BulkDeeds, EditButton, FloatingActions, ListFrame, ListTabs, LongList, MarkAll, PageFrame, ReviewRow],
+  imports: [parts, ListTabs, LongList, ReviewRow, SortingFrame],
   templateUrl: './review-list.page.html',
 })
 export class ReviewListPage extends SignedInPage {

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { SearchPage } from '../../core/page/search-page';
 import { parts } from '../../core/ui/parts';
 import { sorted, type ReviewListItem } from '../review';
 import { ReviewRow } from '../review-row';
@@ -13,7 +13,7 @@ import { ReviewWays } from '../review-ways';
   selector: 'app-search-review',
   imports: [parts, LongList, ReviewRow, SearchFrame],
   template: `
-    <search-frame title="Search Review" key="search_review_name" empty="No Reviews" [list]="list" [modes]="modes" (left)="back()">
+    <search-frame title="Search Review" [key]="key" empty="No Reviews" [list]="list" [modes]="modes" (left)="back()">
       <ng-template>
         <ion-list inset [longList]="list">
           @for (review of list.near; track review.id) {
@@ -24,11 +24,13 @@ import { ReviewWays } from '../review-ways';
     </search-frame>
   `,
 })
-export class SearchReviewPage extends SignedInPage {
+export class SearchReviewPage extends SearchPage<ReviewListItem> {
   protected override readonly tab = 'reviews';
   private readonly ways = inject(ReviewWays);
 
-  protected readonly modes: SearchModes = {
+  protected override readonly key = 'search_review_name';
+
+  protected override readonly modes: SearchModes = {
     question: 'Choose action for search review',
     choices: [
       { name: 'Search Reviews', value: 'review' },
@@ -37,13 +39,9 @@ export class SearchReviewPage extends SignedInPage {
     kept: 'review_search_mode',
   };
 
-  protected readonly list = this.pagedList<ReviewListItem>({
+  protected override readonly list = this.pagedList<ReviewListItem>({
     endpoint: 'get_review_search_list',
-    body: () => ({
-      searchby: this.scope.search_review_name,
-      search_type: this.scope.search_review_name_type,
-      search_mode: this.scope.review_search_mode || undefined,
-    }),
+    body: this.wanted,
     rows: 'reviewlist_data',
     more: 'is_more_review',
     allRows: 'is_back_from_detail_page',
@@ -66,14 +64,6 @@ export class SearchReviewPage extends SignedInPage {
       does: ({ id }) => this.sort('undo_archive_review', id),
     },
   ];
-
-  protected override load(): void {
-    if (this.scope.search_review_name) {
-      void this.list.enter();
-    } else {
-      this.list.clear();
-    }
-  }
 
   protected open({ id: review_id }: ReviewListItem): void {
     this.list.keepPlace();

@@ -1,13 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import type { MenuEntry } from '../../core/overlays/overlays';
-import { FloatingActions } from '../../core/page/floating-actions';
-import { ListFrame } from '../../core/page/list-frame';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { BulkDeeds, EditButton, MarkAll, Selection, type BulkDeed } from '../../core/page/selection';
+import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { SortingFrame } from '../../core/page/sorting-frame';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { belongsToTab, changeOf, isCounted, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
@@ -25,7 +23,7 @@ const isCompleted = ({ completed_status }: TaskListItem) => completed_status ===
 /** The shop's work queue: whom to reach next, worked through from top to bottom. */
 @Component({
   selector: 'app-task-list',
-  imports: [parts, BulkDeeds, EditButton, FloatingActions, ListFrame, ListTabs, LongList, MarkAll, PageFrame, TaskRow],
+  imports: [parts, ListTabs, LongList, SortingFrame, TaskRow],
   templateUrl: './task-list.page.html',
 })
 export class TaskListPage extends SignedInPage {
