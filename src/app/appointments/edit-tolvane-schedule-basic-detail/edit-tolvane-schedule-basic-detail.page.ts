@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { parts } from '../../core/ui/parts';
-import { ContactFields } from '../../core/wizard/contact-fields';
-import { ContactMethodChoice } from '../../core/wizard/contact-method';
+import { ReachForm } from '../../core/wizard/reach-form';
 import { WizardStep } from '../../core/wizard/wizard-step';
 import { ApptCustomer } from '../draft/appt-customer';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
@@ -11,7 +9,7 @@ import { EditPage } from '../draft/edit/edit-page';
 /** How the customer of an imported appointment is reached. Who he is stands in the shop's own software. */
 @Component({
   selector: 'app-edit-tolvane-schedule-basic-detail',
-  imports: [parts, WizardStep, ContactFields, ContactMethodChoice, FormsModule],
+  imports: [parts, ReachForm, WizardStep],
   template: `
     <wizard-step [flow]="flow" [step]="step">
       <ion-list inset>
@@ -27,19 +25,7 @@ import { EditPage } from '../draft/edit/edit-page';
           </ion-item>
         }
       </ion-list>
-      @if (draft.cust_subs_data) {
-        <contact-method strict [customer]="customer" />
-        <ion-list inset>
-          <ion-item>
-            <ion-toggle [(ngModel)]="draft.show_customer_communication_method">Enter Other Contact Information</ion-toggle>
-          </ion-item>
-        </ion-list>
-        @if (draft.show_customer_communication_method) {
-          <contact-fields namePlaceholder="Customer Name" [customer]="customer" />
-        }
-      } @else {
-        <contact-fields namePlaceholder="Customer Name" [customer]="customer"><contact-method strict [customer]="customer" /></contact-fields>
-      }
+      <reach-form fixed namePlaceholder="Customer Name" [customer]="customer" />
     </wizard-step>
   `,
 })
@@ -49,6 +35,8 @@ export class EditTolvaneScheduleBasicDetailPage extends EditPage {
   protected override readonly flow: EditFlow = inject(ImportedEdit);
 
   protected override begin(): void {
+    const { cust_subs_data, b_email, b_cell_phone } = this.draft;
+    this.draft.show_customer_communication_method ||= !cust_subs_data && !!(b_email || b_cell_phone);
     void this.customer.refresh();
     this.customer.check('email', 'phone');
   }

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { MaskDirective } from '../ui/mask.directive';
@@ -10,7 +11,7 @@ import type { DraftCustomer } from './draft-customer';
  */
 @Component({
   selector: 'contact-fields',
-  imports: [parts, FormsModule, MaskDirective],
+  imports: [parts, FormsModule, MaskDirective, NgTemplateOutlet],
   styles: `
     /* Its line is kept free: the warning comes late, when a finger may be on its way to what is below. */
     .note {
@@ -38,36 +39,50 @@ import type { DraftCustomer } from './draft-customer';
     @if (checksName()) {
       <p class="fault note" role="status">{{ customer().note('name') }}</p>
     }
-    <ng-content />
-    <ion-list inset>
-      <ion-item>
-        <ion-input
-          name="b_email"
-          type="email"
-          label="Email"
-          labelPlacement="stacked"
-          placeholder="Email Address"
-          autocapitalize="off"
-          [(ngModel)]="draft.b_email"
-          (ngModelChange)="customer().check('email')"
-        />
-      </ion-item>
-      <ion-item>
-        <ion-input
-          name="b_cell_phone"
-          type="tel"
-          label="Phone"
-          labelPlacement="stacked"
-          placeholder="xxx-xxx-xxxx"
-          mask="999-999-9999"
-          [(ngModel)]="draft.b_cell_phone"
-          (ngModelChange)="customer().check('phone')"
-        />
-      </ion-item>
-    </ion-list>
-    @for (field of warned; track field) {
-      @if (customer().note(field); as note) {
-        <p class="fault" role="status">{{ note }}</p>
+    <ng-template #rest><ng-content /></ng-template>
+    @if (folded()) {
+      <ion-list inset>
+        <ion-item>
+          <ion-toggle [(ngModel)]="draft.show_customer_communication_method">Enter Communication Preferences</ion-toggle>
+        </ion-item>
+      </ion-list>
+    } @else {
+      <ng-container [ngTemplateOutlet]="rest" />
+    }
+    @if (!folded() || draft.show_customer_communication_method) {
+      <ion-list inset>
+        <ion-item>
+          <ion-input
+            name="b_email"
+            type="email"
+            label="Email"
+            labelPlacement="stacked"
+            [placeholder]="folded() ? 'Customer Email Address' : 'Email Address'"
+            autocapitalize="off"
+            [(ngModel)]="draft.b_email"
+            (ngModelChange)="customer().check('email')"
+          />
+        </ion-item>
+        <ion-item>
+          <ion-input
+            name="b_cell_phone"
+            type="tel"
+            label="Phone"
+            labelPlacement="stacked"
+            placeholder="xxx-xxx-xxxx"
+            mask="999-999-9999"
+            [(ngModel)]="draft.b_cell_phone"
+            (ngModelChange)="customer().check('phone')"
+          />
+        </ion-item>
+      </ion-list>
+      @for (field of warned; track field) {
+        @if (customer().note(field); as note) {
+          <p class="fault" role="status">{{ note }}</p>
+        }
+      }
+      @if (folded()) {
+        <ng-container [ngTemplateOutlet]="rest" />
       }
     }
   `,
@@ -78,6 +93,8 @@ export class ContactFields {
   readonly namePlaceholder = input('Name');
   /** Warns when somebody of that name is on record already. */
   readonly checksName = input(false, { transform: booleanAttribute });
+  /** Opens address and number on demand, with what stands in it after them. */
+  readonly folded = input(false, { transform: booleanAttribute });
   protected readonly warned = ['email', 'phone'] as const;
 
   protected lookUpName(): void {

@@ -1,34 +1,20 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { parts } from '../ui/parts';
-import { ContactFields } from './contact-fields';
-import { ContactMethodChoice } from './contact-method';
 import { CustomerPick } from './customer-pick';
 import type { DraftCustomer } from './draft-customer';
+import { ReachForm } from './reach-form';
 
 /** Whom a draft is for, and how to confirm it. Rows that stand in it come under the name of a connected person. */
 @Component({
   selector: 'customer-form',
-  imports: [parts, ContactFields, ContactMethodChoice, CustomerPick, FormsModule],
+  imports: [CustomerPick, ReachForm],
   template: `
     @let it = customer();
     @let draft = it.draft;
     <customer-pick [customer]="it" [connect]="connect()" [alwaysTyped]="alwaysTyped()" (searched)="searched.emit()">
       <ng-content />
     </customer-pick>
-    @if (draft.cust_subs_data) {
-      <contact-method [customer]="it" />
-      <ion-list inset>
-        <ion-item>
-          <ion-toggle [(ngModel)]="draft.show_customer_communication_method">Enter Other Contact Information</ion-toggle>
-        </ion-item>
-      </ion-list>
-      @if (draft.show_customer_communication_method) {
-        <contact-fields [customer]="it" />
-      }
-    } @else if (it.isNew && (it.typing || alwaysTyped())) {
-      <ion-item-divider><ion-label class="caption">{{ it.subject.toUpperCase() }} CONTACT INFORMATION</ion-label></ion-item-divider>
-      <contact-fields [customer]="it" checksName><contact-method [customer]="it" /></contact-fields>
+    @if (draft.cust_subs_data || (it.isNew && (it.typing || alwaysTyped()))) {
+      <reach-form [customer]="it" />
     }
   `,
 })
