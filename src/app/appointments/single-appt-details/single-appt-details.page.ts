@@ -3,8 +3,8 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
@@ -27,7 +27,7 @@ const lists = [
 /** One appointment: who comes when, what can be done about it, and what has happened so far. */
 @Component({
   selector: 'app-single-appt-details',
-  imports: [parts, ApptSummary, ApptVehicle, LoadFailed, LogHistory, PageFrame, RecordSections],
+  imports: [parts, ApptSummary, ApptVehicle, LogHistory, PageFrame, RecordSections, RecordState],
   templateUrl: './single-appt-details.page.html',
 })
 export class SingleApptDetailsPage extends SignedInPage {

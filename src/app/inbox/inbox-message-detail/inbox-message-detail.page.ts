@@ -3,8 +3,8 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { offered } from '../../core/overlays/overlays';
 import { EntryLines, LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
@@ -18,7 +18,7 @@ import { MessageSummary } from './message-summary';
 /** One message: what the customer wants, the next steps, and what has happened so far. */
 @Component({
   selector: 'app-inbox-message-detail',
-  imports: [parts, EntryLines, LoadFailed, LogHistory, MessageSummary, PageFrame, SavedToggle],
+  imports: [parts, EntryLines, LogHistory, MessageSummary, PageFrame, RecordState, SavedToggle],
   templateUrl: './inbox-message-detail.page.html',
 })
 export class InboxMessageDetailPage extends SignedInPage {

@@ -6,8 +6,8 @@ import { LogHistory, type HistoryExtras } from '../../core/log-history/log-histo
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Notes } from '../../core/modals/notes/notes';
 import { Pictures } from '../../core/modals/pictures/pictures';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
@@ -25,7 +25,7 @@ import { InvoiceFiles } from './invoice-files';
 /** One invoice: what is owed and by whom, what has happened, and what to do next. */
 @Component({
   selector: 'app-invoice-detail',
-  imports: [parts, EmailText, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay],
+  imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay, RecordState],
   providers: [InvoiceFiles],
   templateUrl: './invoice-detail.page.html',
   styleUrl: './invoice-detail.page.scss',

@@ -5,8 +5,8 @@ import { EntryLines, LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Notes } from '../../core/modals/notes/notes';
 import { accept } from '../../core/page/accepted';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
@@ -22,7 +22,7 @@ import { ReviewDeeds } from './review-deeds';
 /** One review: whose it is, whether it is on the website, and what the shop has said to it. */
 @Component({
   selector: 'app-review-detail',
-  imports: [parts, EmailText, EntryLines, LoadFailed, LogHistory, PageFrame, SavedToggle],
+  imports: [parts, EmailText, EntryLines, LogHistory, PageFrame, RecordState, SavedToggle],
   templateUrl: './review-detail.page.html',
 })
 export class ReviewDetailPage extends SignedInPage {

@@ -5,8 +5,8 @@ import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Actions } from '../../core/page/actions';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { PersonPage } from '../../core/person/person-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
@@ -26,8 +26,7 @@ type Tab = 'invoice_detail' | 'customer_concerns' | 'activity_log';
 @Component({
   selector: 'app-cust-subs-single-service-details',
   imports: [
-    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LoadFailed, LogHistory, Nl2brPipe, PageCustSubsMenu, PageFrame, SavedToggle, ServiceLoyalty,
-    ServicePrices, ServiceSummary,
+    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LogHistory, Nl2brPipe, PageCustSubsMenu, PageFrame, RecordState, SavedToggle, ServiceLoyalty, ServicePrices, ServiceSummary,
   ],
   templateUrl: './cust-subs-single-service-details.page.html',
 })

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { ProfilePage } from '../profile-page';
@@ -20,7 +20,7 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
 /** A vehicle as its owner has entered it in the shop's app, and whether the shop knows it. */
 @Component({
   selector: 'app-subscriber-vehicle-details',
-  imports: [parts, LoadFailed, MakeLogo, PageCustSubsMenu, PageFrame],
+  imports: [parts, MakeLogo, PageCustSubsMenu, PageFrame, RecordState],
   styles: `
     .head { display: flex; gap: 14px; align-items: center; }
     .head ion-avatar { width: 72px; height: 72px; font-size: 2rem; }
@@ -41,15 +41,7 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
         }
       </ion-toolbar>
 
-      @if (profile.covered) {
-        <ion-list inset aria-busy="true" aria-label="Loading">
-          @for (width of [60, 45, 70, 30]; track width) {
-            <ion-item><ion-skeleton-text animated [style.width.%]="width" /></ion-item>
-          }
-        </ion-list>
-      } @else if (profile.failed) {
-        <load-failed (again)="reload()" />
-      }
+      <record-state [of]="profile" (again)="reload()" />
       @if (it) {
         <div class="narrow">
           <ion-card class="head">

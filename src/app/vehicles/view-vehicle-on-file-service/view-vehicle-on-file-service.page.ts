@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { SyncNotice } from '../../core/ui/sync-notice';
@@ -14,7 +14,7 @@ import { VehiclePage } from '../vehicle-page';
 /** A vehicle on file with its notes and what happened to its record, on the way to its visits. */
 @Component({
   selector: 'app-view-vehicle-on-file-service',
-  imports: [parts, LoadFailed, LogHistory, PageCustSubsMenu, PageFrame, SyncNotice, VehicleOnFile],
+  imports: [parts, LogHistory, PageCustSubsMenu, PageFrame, RecordState, SyncNotice, VehicleOnFile],
   template: `
     @let it = vehicle.covered ? null : vehicle.value;
     <page-frame [title]="title" pullText="Refresh Vehicle Details On File" (pulled)="refresh($event)">
@@ -33,15 +33,7 @@ import { VehiclePage } from '../vehicle-page';
         }
       </ion-toolbar>
 
-      @if (vehicle.covered) {
-        <ion-list inset aria-busy="true" aria-label="Loading">
-          @for (width of [60, 45, 70, 30]; track width) {
-            <ion-item><ion-skeleton-text animated [style.width.%]="width" /></ion-item>
-          }
-        </ion-list>
-      } @else if (vehicle.failed) {
-        <load-failed (again)="again()" />
-      }
+      <record-state [of]="vehicle" (again)="again()" />
       @if (it) {
         <div class="beside">
           <vehicle-on-file [vehicle]="it" (changed)="again()" />
