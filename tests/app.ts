@@ -123,6 +123,19 @@ export async function middleRow(list: Locator): Promise<{ text: string; y: numbe
   return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };
 }
 
+/** Presses the back button of a phone. */
+export const pressBack = (page: Page) =>
+  page.evaluate(() => {
+    let first: { priority: number; run?: (next: () => void) => void } = { priority: 0 };
+    const detail = {
+      register(priority: number, run: () => void) {
+        first = priority > first.priority ? { priority, run } : first;
+      },
+    };
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
+    first.run?.(() => undefined);
+  });
+
 /** Waits until the page has drawn what it knows. */
 export const drawn = (page: Page) =>
   page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => requestAnimationFrame(() => done()))));

@@ -1,21 +1,9 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
 import { inbox } from '../sandbox/shop/inbox/inbox';
-import { answer, atRest, journey, onPage, openPage, signIn, tap, until, type Start } from './journey';
+import { answer, atRest, journey, onPage, openPage, pressBack, signIn, tap, until, type Start } from './journey';
 
 journey('neither the back button nor a weak network ends what is being written', async ({ page, sandbox }) => {
-  /** As the button of a phone does. */
-  const back = () =>
-    page.evaluate(() => {
-      let first: { priority: number; run?: (next: () => void) => void } = { priority: 0 };
-      const detail = {
-        register(priority: number, run: () => void) {
-          first = priority > first.priority ? { priority, run } : first;
-        },
-      };
-      document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
-      first.run?.(() => undefined);
-    });
   await signIn(page);
   const list = await openPage(page, 'schedule-list');
   await list.locator('appt-row').first().click();
@@ -39,16 +27,16 @@ journey('neither the back button nor a weak network ends what is being written',
   await note.fill('Tom fetches the car');
   await page.getByText('Use Canned Note').click();
   await page.getByText('Select Canned Note').waitFor();
-  await back();
+  await pressBack(page);
   await page.getByText('Select Canned Note').waitFor({ state: 'detached' });
 
   sandbox.next('global_save_internal_note', { delay: 500, fail: 500 });
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await page.locator('ion-loading').waitFor();
-  await back();
+  await pressBack(page);
   await atRest(page);
   assert.equal(await note.inputValue(), 'Tom fetches the car');
-  await back();
+  await pressBack(page);
   await answer(page, 'Yes, Leave This Page');
   await note.waitFor({ state: 'detached' });
   await onPage(page, 'single-appt-details');

@@ -43,6 +43,53 @@ const works: [string, (start: Start) => Promise<unknown>, string, string[]][] = 
     'single-appt-details',
     ['schedule-list', 'dashboard'],
   ],
+  [
+    'a changed appointment',
+    async ({ page }) => {
+      await openPage(page, 'schedule-list');
+      await page.locator('appt-row').first().click();
+      await press(await onPage(page, 'single-appt-details'), 'Edit');
+      const review = page.locator('#mainContent > .ion-page:not(.ion-page-hidden)').last();
+      await review.getByText('Customer', { exact: true }).click();
+      await press(review, 'Cancel');
+      await press(review, 'Update');
+      await answer(page, 'Update Only');
+    },
+    'single-appt-details',
+    ['schedule-list', 'dashboard'],
+  ],
+  [
+    'a discarded draft',
+    async ({ page }) => {
+      await openPage(page, 'schedule-list?appt_mode=draft');
+      await page.locator('appt-row').first().click();
+      await tap(await onPage(page, 'single-appt-details'), 'Remove');
+      await answer(page, 'Discard Draft', 'Yes');
+    },
+    'schedule-list',
+    ['dashboard'],
+  ],
+  [
+    'a completed task',
+    async ({ page }) => {
+      await open(page, 'Tasks', 'task-list', 'task-row');
+      await tap(await onPage(page, 'task-details'), 'Mark Completed');
+      // It leads to itself no more than the browser does.
+      await (await onPage(page, 'task-list')).locator('.back').waitFor({ state: 'detached' });
+    },
+    'task-list',
+    ['dashboard'],
+  ],
+  [
+    'a message that is gone',
+    async ({ page, sandbox }) => {
+      sandbox.next('get_single_inbox_message_details', { refuse: { status: 'error', message: 'Gone.' } });
+      await open(page, 'Inbox', 'inbox-list', 'ion-item:has-text("Bartholomew")');
+      await page.getByText('Gone.').waitFor();
+    },
+    'inbox-list',
+    ['dashboard'],
+  ],
 ];
 
 for (const [what, work, end, before] of works) {

@@ -9,6 +9,7 @@ import { DeepLinks } from './deep-links';
 import { linkWords } from './link-words';
 
 describe('DeepLinks', () => {
+  const ask = vi.fn(async () => true);
   const controller = { navigateRoot: vi.fn(async (_url: string, _options: { queryParams: Query }) => true) };
   let receive: (url: string) => void;
   let common: Common;
@@ -19,7 +20,7 @@ describe('DeepLinks', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: NavController, useValue: controller },
-        { provide: Overlays, useValue: { show_toast_success_error_msg: vi.fn() } },
+        { provide: Overlays, useValue: { ask, withdraw: vi.fn(), show_toast_success_error_msg: vi.fn() } },
         { provide: Device, useValue: { onUrlOpen: async (handler: typeof receive) => void (receive = handler) } },
       ],
     });
@@ -42,6 +43,17 @@ describe('DeepLinks', () => {
     common.current_page_name = 'InboxListPage';
     receive('trellisor://trellisor#/task-details?task_id=5');
     await vi.waitFor(() => expect(opened()).toEqual([['/task-details', { task_id: '5' }]]), 4000);
+  });
+
+  it('asks before a link ends what is being written', async () => {
+    Object.assign(common, { current_page_name: 'InboxListPage', user_data: {}, holdsWork: () => true });
+    for (const [agrees, pages] of [[false, 0], [true, 1]] as const) {
+      ask.mockResolvedValueOnce(agrees);
+      receive('trellisor://trellisor#/create-appt-basic-detail');
+      await vi.waitFor(() => expect(common.hash_data_array).toHaveLength(agrees ? 2 : 0));
+      await vi.waitFor(() => expect(opened()).toHaveLength(pages));
+    }
+    expect(ask).toHaveBeenCalledTimes(2);
   });
 
   it('keeps a link that comes before the first page', async () => {

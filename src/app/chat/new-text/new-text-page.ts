@@ -262,6 +262,6 @@ export abstract class NewTextPage extends SignedInPage {
     // What is written there next is still the person's.
     const hand = { send_text_msg_CustomerID, send_text_msg_SubscriberID };
     this.scope.send_text_sms_data = null;
-    void (chat_id ? this.nav.go('chat-details', { chat_id }, { hand }) : this.nav.go('chat-folders'));
+    this.nav.instead(() => (chat_id ? this.nav.go('chat-details', { chat_id }, { hand }) : this.nav.go('chat-folders')));
   }
 }

@@ -28,6 +28,8 @@ export class Device {
 
   readonly type = platform();
   readonly isPhone = this.type !== 'browser';
+  /** Another program opens over the app. To a browser that looks as if the app were left. */
+  isOpeningProgram = false;
 
   /** Writes what is known of the device into the shared state. A fact that doesn't come is done without. */
   async readFacts(): Promise<void> {
@@ -204,7 +206,9 @@ export class Device {
       return;
     }
     if (!onTheWeb) {
+      this.isOpeningProgram = true;
       location.href = link.href;
+      setTimeout(() => (this.isOpeningProgram = false));
     } else if (this.isPhone && target === '_system') {
       void import('@capacitor/app-launcher').then(({ AppLauncher }) => AppLauncher.openUrl({ url: link.href }));
     } else if (this.isPhone) {

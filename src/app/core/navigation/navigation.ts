@@ -10,7 +10,7 @@ import type { BarItem } from './bar-items';
 import { OpenWork } from './open-work';
 import { pageName } from './page-name';
 import type { Query } from './query';
-import { lastAppts, noPerson, target, type HandOf, type TargetName, type ValuesOf } from './targets';
+import { isStep, lastAppts, noPerson, target, type HandOf, type TargetName, type ValuesOf } from './targets';
 import { Trail } from './trail';
 
 export interface GoOptions<N extends TargetName = TargetName> {
@@ -134,13 +134,13 @@ export class Navigation {
     // A page hears of a new query only, and tapping its tab again must reload it.
     const queryParams = address === this.router.url ? { ...query, tstamp: String(Date.now()) } : query;
     // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
-    const leadsOn = ['', 'LoginPage', 'LoadingPage', 'AppIssuePage'].includes(this.common.current_page_name);
+    const passing = ['', 'LoadingPage', 'AppIssuePage', ...(isStep(url) ? [] : ['LoginPage'])];
     if (isDone && url === this.scope.go_back_url) {
       // Its header would lead back to itself.
       this.scope.is_show_action_back = false;
     }
     return underWay(
-      this.trail.open(address, isDone || leadsOn, (place) =>
+      this.trail.open(address, isDone || passing.includes(this.common.current_page_name), (place) =>
         this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),
       ),
     );
@@ -179,10 +179,8 @@ export class Navigation {
   /** Goes back to the remembered page; what was being written there is done with. */
   go_back_action_url(): Promise<boolean> {
     this.events.publish('FAB_Button::Close');
-    return this.leave(this.scope.go_back_url, this.scope.go_back_params, {
-      need_to_clear_data: true,
-      need_to_clear_top_back_action_data: true,
-    }, true);
+    const reset = { need_to_clear_data: true, need_to_clear_top_back_action_data: true };
+    return this.leave(this.scope.go_back_url, this.scope.go_back_params, reset, true);
   }
 
   /** Navigates if nothing is unsaved, or may be lost. A draft that can be kept holds the way, and the guard finishes it. */

@@ -3,6 +3,7 @@ import { Router, type CanDeactivateFn } from '@angular/router';
 import { Api } from '../api/api';
 import { Common } from '../common/common';
 import type { Leaving } from '../common/state/shell.state';
+import { Device } from '../device/device';
 import { leaving, Modals } from '../modals/modals';
 import { Overlays } from '../overlays/overlays';
 import { isStep } from './targets';
@@ -13,6 +14,7 @@ import { Trail } from './trail';
 export class OpenWork {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly device = inject(Device);
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
 
@@ -20,7 +22,7 @@ export class OpenWork {
 
   constructor() {
     // The browser asks in its own words before it closes or reloads the app.
-    addEventListener('beforeunload', (event) => this.wouldGo('app') && event.preventDefault());
+    addEventListener('beforeunload', (event) => !this.device.isOpeningProgram && this.wouldGo('app') && event.preventDefault());
   }
 
   /** Something unsaved would be gone there. A typed password is nothing to ask about. */

@@ -1,7 +1,7 @@
 import { pagesBefore, placeOf } from './trail';
 
 describe('The pages before the next one', () => {
-  const [list, record, other] = ['/inbox-list?template_id=all', '/inbox-message-detail?inbox_msg_id=1', '/dashboard?'];
+  const [list, record, other] = ['/inbox-list?', '/inbox-message-detail?inbox_msg_id=1', '/dashboard?'];
   const [answer, preview, vehicle] = ['/inbox-quote-reply?', '/quote-reply-preview?', '/choose-or-custom-vehicle-inbox?'];
 
   it.each<[string, string[], string, boolean, string[]]>([
@@ -20,6 +20,7 @@ describe('The pages before the next one', () => {
   });
 
   it('know a page by what it shows, and not by when it was opened', () => {
-    expect(placeOf('/inbox-list?trash_status=0&template_id=all&x=&tstamp=17')).toBe(placeOf('/inbox-list?template_id=all&trash_status=0'));
+    expect(placeOf('/task-list?task_filter_type=current&task_filter_owner_id=all&tstamp=17')).toBe('/task-list?task_filter_type=current');
+    expect(placeOf('/task-list?b=2&a=1')).toBe(placeOf('/task-list?a=1&b=2'));
   });
 });

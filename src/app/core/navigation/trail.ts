@@ -33,10 +33,13 @@ async function move(by: number): Promise<void> {
   arrived = null;
 }
 
+/** What a page shows anyway. */
+const usual = ['', '0', 'all'];
+
 /** A page as its address names it; when it was opened doesn't matter. */
 export function placeOf(address: string): string {
   const [path, query] = address.split('?');
-  const values = [...new URLSearchParams(query)].filter(([key, value]) => value && key !== 'tstamp');
+  const values = [...new URLSearchParams(query)].filter(([key, value]) => key !== 'tstamp' && !usual.includes(value));
   return `${path}?${new URLSearchParams(values.sort())}`;
 }
 
