@@ -17,7 +17,10 @@ export interface MessagePart {
   text: string;
   /** The address of a picture that says the text. */
   picture?: string;
-  style?: 'bold' | 'danger' | 'warning';
+  /** The style classes of a sign before the text. */
+  icon?: string;
+  /** A heading or caption has lines of its own. */
+  style?: 'bold' | 'danger' | 'heading' | 'caption';
 }
 
 /** The actions that apply. */
@@ -34,7 +37,11 @@ export interface Question {
 /** Asked before something that happens to somebody and is not easily mended. */
 export const warning = (who: string, text: string): Question => ({
   header: 'Are you sure?',
-  message: [{ text: who && `${who}\n`, style: 'bold' }, { text: 'WARNING:', style: 'warning' }, { text: ` ${text}` }],
+  message: [
+    { text: who && `${who}\n`, style: 'bold' },
+    { text: 'WARNING:', style: 'danger', icon: 'fas fa-exclamation-triangle' },
+    { text: ` ${text}` },
+  ],
   no: 'Cancel',
   yes: "Yes, I'm Sure",
 });
@@ -63,16 +70,18 @@ function lowestAbove(): HTMLElement | undefined {
     .at(-1);
 }
 
-function written({ text, style, picture }: MessagePart): Node {
+function written({ text, style, picture, icon }: MessagePart): Node {
   if (picture) {
     return Object.assign(new Image(), { src: picture, alt: text });
   }
-  if (!style) {
+  if (!style && !icon) {
     return document.createTextNode(text);
   }
-  const element = document.createElement('b');
-  element.className = style;
-  element.textContent = text;
+  const element = Object.assign(document.createElement('b'), { className: style ?? '' });
+  if (icon) {
+    element.append(Object.assign(document.createElement('i'), { className: icon, ariaHidden: 'true' }));
+  }
+  element.append(text);
   return element;
 }
 
@@ -177,21 +186,22 @@ export class Overlays {
     return alert;
   }
 
-  /** Asks, and answers whether the user agreed. */
-  async ask(question: Question): Promise<boolean> {
+  /** Asks, and answers whether the user agreed. A question may have to be put together first. */
+  async ask(question: Question | Promise<Question>): Promise<boolean> {
     return !!(await this.decide(question));
   }
 
   /** Asks where both answers do something; answers nothing when the user gives none. */
-  async decide({ header, message, no = 'No', yes = 'Yes' }: Question): Promise<boolean | undefined> {
+  async decide(question: Question | Promise<Question>): Promise<boolean | undefined> {
     if (this.coming) {
       return undefined;
     }
-    const buttons = [
-      { text: no, role: 'refuse' },
-      { text: yes, role: 'confirm' },
-    ];
-    const alert = await this.prepare(() => this.alert({ header, message, cssClass: 'question' }, buttons));
+    const alert = await this.prepare(question, (_kit, { header, message, no = 'No', yes = 'Yes' }) =>
+      this.alert({ header, message, cssClass: 'question' }, [
+        { text: no, role: 'refuse' },
+        { text: yes, role: 'confirm' },
+      ]),
+    );
     const role = (await alert?.onDidDismiss())?.role;
     return role === 'confirm' || (role === 'refuse' ? false : undefined);
   }
@@ -231,17 +241,17 @@ export class Overlays {
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
     ];
-    const sheet = await this.prepare(({ sheets }) => sheets.create({ header, buttons }));
+    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons }));
     await sheet?.present();
   }
 
-  /** Makes a question or sheet, unless the page that it is about has gone while the kit was loading. */
-  private async prepare<T>(make: (kit: Kit) => Promise<T>): Promise<T | null> {
+  /** Makes a question or sheet, unless the page that it is about has gone while the kit or what it says was loading. */
+  private async prepare<What, T>(what: What | Promise<What>, make: (kit: Kit, what: What) => Promise<T>): Promise<T | null> {
     const stillHere = samePage(this.common);
     this.coming = true;
     try {
-      const kit = await this.kit();
-      return stillHere() ? await make(kit) : null;
+      const [kit, ready] = await Promise.all([this.kit(), what]);
+      return stillHere() ? await make(kit, ready) : null;
     } finally {
       this.coming = false;
     }
