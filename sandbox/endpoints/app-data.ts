@@ -20,12 +20,25 @@ const mark =
     </svg>`,
   );
 
+/** For paper: a coupon and the shop, one below the other, framed to be cut out. */
+const printStyles = `
+  body { font: 16px/1.4 sans-serif; }
+  .card-print, .card-info { display: block; max-width: 640px; margin: 0 auto 16px; padding: 16px; border: 2px dashed #888; }
+  .card-print .offer, .card-info { display: flex; gap: 16px; }
+  .card-info { border-style: solid; }
+  h2, p { margin: 0; }
+  h2 { font-size: 32px; }
+  small { white-space: pre-line; }
+  a { color: inherit; text-decoration: none; }
+`;
+
 export const appData = guestArea({
   getBasicDetails: () => {
     const basic_info: BasicInfo = {
       android_app_status: 'connected',
       iphone_app_status: 'connected',
       css_info: '',
+      print_css: encodeURIComponent(printStyles).replaceAll('%20', '+'),
       read_more_character_limit: '160',
       app_msg_fade_time: '4000',
       chrome_settings_url: 'https://www.trellisor.example/help/notifications-chrome',

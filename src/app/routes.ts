@@ -133,6 +133,10 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'view-vehicle-on-file-service': () => import('./vehicles/view-vehicle-on-file-service/view-vehicle-on-file-service.page').then((m) => m.ViewVehicleOnFileServicePage),
   'view-vehicle-on-file-vehicle': () => import('./vehicles/view-vehicle-on-file-vehicle/view-vehicle-on-file-vehicle.page').then((m) => m.ViewVehicleOnFileVehiclePage),
   'edit-tolvane-vehicle': () => import('./vehicles/edit-tolvane-vehicle/edit-tolvane-vehicle.page').then((m) => m.EditTolvaneVehiclePage),
+
+  'cust-subs-coupon-list': () => import('./loyalty/coupons/cust-subs-coupon-list/cust-subs-coupon-list.page').then((m) => m.CustSubsCouponListPage),
+  'cust-subs-coupon-detail': () => import('./loyalty/coupons/cust-subs-coupon-detail/cust-subs-coupon-detail.page').then((m) => m.CustSubsCouponDetailPage),
+  'cust-subs-print-coupon': () => import('./loyalty/coupons/cust-subs-print-coupon/cust-subs-print-coupon.page').then((m) => m.CustSubsPrintCouponPage),
 };
 
 export const routes: Routes = [

@@ -137,6 +137,8 @@ export interface BasicInfo {
   iphone_app_status?: string;
   /** Extra style rules, URL-encoded. */
   css_info?: string;
+  /** The same for printed coupons. */
+  print_css?: string;
   read_more_character_limit?: number | string;
   /** Milliseconds that a toast stays. */
   app_msg_fade_time?: number | string;

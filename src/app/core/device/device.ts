@@ -20,6 +20,15 @@ function platform(): 'ios' | 'android' | 'browser' {
   return name === 'ios' || name === 'android' ? name : 'browser';
 }
 
+/** Style rules as the server sends them; null when they are broken. */
+export function stylesOf(encoded: string): string | null {
+  try {
+    return decodeURIComponent(encoded.replaceAll('+', ' '));
+  } catch {
+    return null;
+  }
+}
+
 /** What the app needs of the phone or browser that it runs on. */
 @Injectable({ providedIn: 'root' })
 export class Device {
@@ -184,10 +193,8 @@ export class Device {
 
   /** Adds the server's own style rules. */
   applyCss(encoded: string): void {
-    let rules: string;
-    try {
-      rules = decodeURIComponent(encoded.replaceAll('+', ' '));
-    } catch {
+    const rules = stylesOf(encoded);
+    if (rules === null) {
       return;
     }
     document.getElementById('custom_style')?.remove();

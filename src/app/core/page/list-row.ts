@@ -9,6 +9,8 @@ import type { Selection } from './selection';
 
 /** What a row shows when it slides aside. A new line in the text makes a second one there. */
 export interface RowAction<Row> extends MenuEntry<Row> {
+  /** What it says of the row itself, on the second line. */
+  about?: (row: Row) => string | undefined;
   icon: string;
   color?: string;
 }
@@ -38,7 +40,7 @@ export interface RowAction<Row> extends MenuEntry<Row> {
       <ion-item-options>
         @for (action of offered(); track action.text) {
           <ion-item-option [color]="action.color ?? 'medium'" (click)="sliding.close(); action.does?.(row())">
-            <i slot="top" [class]="action.icon" aria-hidden="true"></i>{{ action.text }}
+            <i slot="top" [class]="action.icon" aria-hidden="true"></i>{{ textOf(action) }}
           </ion-item-option>
         }
       </ion-item-options>
@@ -70,6 +72,10 @@ export class ListRow<Row extends object> implements DoCheck {
     return offered(this.actions(), this.row()) as RowAction<Row>[];
   }
 
+  protected textOf({ text, about }: RowAction<Row>): string {
+    return about ? `${text}\n${about(this.row()) ?? ''}` : text;
+  }
+
   protected tap({ target }: Event): void {
     const selection = this.selection();
     if (!selection?.on) {
@@ -85,7 +91,7 @@ export class ListRow<Row extends object> implements DoCheck {
     if (!this.selection()?.on && this.offered().length && (event as PointerEvent).pointerType !== 'touch') {
       event.preventDefault();
       void this.overlays.choose(
-        this.offered().map(({ text, does }) => ({ text: text.replace('\n', ' '), does: () => does?.(this.row()) })),
+        this.offered().map((action) => ({ text: this.textOf(action).replace('\n', ' '), does: () => action.does?.(this.row()) })),
       );
     }
   }

@@ -17,7 +17,7 @@ import { ScoreTile } from '../../core/person/card/score-tile';
 import { PersonSides } from '../../core/person/card/person-sides';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { PersonStanding } from '../../core/person/card/settings/person-standing';
-import { CheckOutButton } from './membership/check-out-button';
+import { CheckOutButton } from '../../loyalty/open';
 import { Membership } from './membership/membership';
 import { MembershipLists } from './membership/membership-lists';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';

@@ -6,13 +6,14 @@ import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
-import { ListRow, type RowAction } from '../../core/page/list-row';
+import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PagedList } from '../../core/page/paged-list';
 import type { PersonRecord } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
-import { isUnused, type Coupon } from '../coupons/coupon';
+import { couponList, isUnused, type Coupon } from '../coupons/coupon';
+import { CouponRow } from '../coupons/coupon-row';
 import { CouponUse } from '../coupons/coupon-use';
 import { MembershipDiscount } from './membership-discount';
 import { RebateBalance } from './rebate-balance';
@@ -22,7 +23,7 @@ type OptionType = 'membership' | 'rebate' | 'coupons';
 /** What a person can use up as his vehicle is handed back: a discount, rebate dollars and coupons. */
 @Component({
   selector: 'app-check-out-vehicle',
-  imports: [parts, ListRow, ListTabs, LoadFailed, MembershipDiscount, ModalHead, RebateBalance],
+  imports: [parts, CouponRow, ListTabs, LoadFailed, MembershipDiscount, ModalHead, RebateBalance],
   templateUrl: './check-out-vehicle.modal.html',
   styles: `
     list-tabs { margin: 12px auto 0; padding-inline: 12px; }
@@ -46,13 +47,10 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   ];
   protected option_type: OptionType = 'membership';
 
-  protected readonly coupons = new PagedList<Coupon>(inject(Api), {
-    endpoint: 'get_cust_subs_coupon_list',
-    body: () => ({ ...this.ids, coupon_list_mode: 'unused', page_type: 'checkout' }),
-    rows: 'coupon_list_data',
-    more: 'is_more_coupon',
-    allRows: 'is_background_load',
-  });
+  protected readonly coupons = new PagedList<Coupon>(
+    inject(Api),
+    couponList(this.common, () => ({ coupon_list_mode: 'unused', page_type: 'checkout' })),
+  );
 
   protected readonly couponActions: RowAction<Coupon>[] = [
     {
@@ -60,7 +58,7 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
       icon: 'fas fa-check',
       color: 'success',
       when: isUnused,
-      does: (coupon) => void this.use.confirm_coupon_mark_as_used(coupon).then((yes) => yes && this.useUp(coupon)),
+      does: async (coupon) => (await this.use.confirm_coupon_mark_as_used(coupon)) && this.useUp(coupon),
     },
   ];
 
@@ -108,6 +106,6 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   }
 
   private useUp(coupon: Coupon): void {
-    void this.coupons.change((row) => (row.id === coupon.id ? null : row), this.use.coupon_mark_as_used(coupon));
+    void this.use.coupon_mark_as_used(coupon, { list: this.coupons });
   }
 }

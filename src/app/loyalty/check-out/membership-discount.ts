@@ -1,18 +1,17 @@
-import { Component, effect, input, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import type { PersonRecord } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
-import { textToBase64Barcode } from '../coupons/barcode';
+import { BarCode } from '../coupons/barcode';
 import { PromoCode } from '../coupons/promo-code';
 
 /** What a member pays less, with the code for the till. */
 @Component({
   selector: 'membership-discount',
-  imports: [parts, PromoCode],
+  imports: [parts, BarCode, PromoCode],
   styles: `
     .amount { font-size: 2rem; font-weight: 800; line-height: 1.15; }
-    /* Scanners need the light around it. */
-    img { justify-self: center; max-width: 100%; border-radius: var(--radius-control); }
+    bar-code { justify-self: center; }
   `,
   template: `
     @let who = person();
@@ -24,9 +23,7 @@ import { PromoCode } from '../coupons/promo-code';
         <p class="amount">{{ membership?.membership_discount }}% OFF</p>
         <p>{{ membership?.membership_applies }}</p>
         @if (membership?.membership_promocode; as code) {
-          @if (barcode()) {
-            <img [src]="barcode()" alt="" />
-          }
+          <bar-code [code]="code" />
           <promo-code [code]="code">Click to copy</promo-code>
         }
       </ion-card>
@@ -35,13 +32,5 @@ import { PromoCode } from '../coupons/promo-code';
 })
 export class MembershipDiscount {
   readonly person = input.required<PersonRecord>();
-  protected readonly barcode = signal('');
   protected readonly isOn = isOn;
-
-  constructor() {
-    effect(async () => {
-      const code = this.person().subscriber_active_membership_data?.membership_promocode;
-      this.barcode.set(code ? await textToBase64Barcode(code) : '');
-    });
-  }
 }

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { isOn, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Navigation } from '../../core/navigation/navigation';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
@@ -93,9 +94,8 @@ export class RebateBalance {
 
   protected async confirm_redeem_amount_action(): Promise<void> {
     const yes = await this.use.ask(this.person().rebate_module_data?.rebate_promocode, [
-      { text: 'Are you sure you want to redeem ' },
-      { text: `$${this.redeem_amount}`, style: 'bold' },
-      { text: ' today?\nYour remaining rebate balance will be ' },
+      { text: `Are you sure you want to redeem $${this.redeem_amount} today?`, style: 'heading' },
+      { text: 'Your remaining rebate balance will be ' },
       { text: `$${this.remaining}`, style: 'bold' },
     ]);
     if (yes) {
@@ -108,8 +108,8 @@ export class RebateBalance {
     void this.actions.do<Reply & { rebatebalance?: string }>({
       endpoint: 'redeem_rebate_balance',
       data: { subscriber_id, customer_id, redeem_amount: textOf(this.amount) },
-      done: ({ rebatebalance }) => {
-        person.rebatebalance = rebatebalance;
+      saved: ({ rebatebalance }) => accept(person, { rebatebalance }),
+      done: () => {
         this.redeem_amount = '';
         void this.openPerson.load({ aside: true });
       },

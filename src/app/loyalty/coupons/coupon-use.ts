@@ -1,41 +1,99 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
-import { Overlays, type MessagePart } from '../../core/overlays/overlays';
+import { Overlays, type MessagePart, type Question } from '../../core/overlays/overlays';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
+import { changeRows, type PagedList } from '../../core/page/paged-list';
 import { textToBase64Barcode } from './barcode';
-import type { Coupon } from './coupon';
+import { isRewardDue, type Coupon } from './coupon';
 
-/** Uses up at the counter what a person has: asks with the code that the till wants to see. */
+interface Where {
+  /** Takes the coupon out at once; it comes back when it was not marked after all. */
+  list?: PagedList<Coupon>;
+  done?: () => void;
+}
+
+const answers = { no: 'Cancel', yes: "Yes, I'm Sure" };
+
+/** Uses up at the counter what a person has, or takes that back: wherever the coupon shows, it shows what has become of it. */
 @Injectable({ providedIn: 'root' })
 export class CouponUse {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
 
-  confirm_coupon_mark_as_used({ promo_code, used_msg = '' }: Coupon): Promise<boolean> {
-    return this.ask(promo_code, [{ text: used_msg, style: 'bold' }]);
+  /** Asks with the code that the till wants to see. */
+  ask(promo_code: string | undefined, question: MessagePart[]): Promise<boolean> {
+    return this.overlays.ask(this.withCode(promo_code, question));
   }
 
-  async ask(promo_code: string | undefined, question: MessagePart[]): Promise<boolean> {
+  confirm_coupon_mark_as_used({ promo_code, used_msg = '' }: Coupon): Promise<boolean> {
+    return this.ask(promo_code, [{ text: used_msg, style: 'heading' }]);
+  }
+
+  confirm_coupon_mark_as_unused({ promo_code, unused_msg = '' }: Coupon): Promise<boolean> {
+    const code: MessagePart[] = [
+      { text: promo_code ?? '', style: 'heading', icon: 'fas fa-tag' },
+      { text: 'PROMO CODE', style: 'caption' },
+    ];
+    return this.overlays.ask({ ...answers, message: [...(promo_code ? code : []), { text: unused_msg }] });
+  }
+
+  coupon_mark_as_used(coupon: Coupon, where: Where): Promise<void> {
+    return this.mark(coupon, '1', where, { is_able_to_send_referrals: isRewardDue(coupon) });
+  }
+
+  coupon_mark_as_unused(coupon: Coupon, where: Where): Promise<void> {
+    return this.mark(coupon, '0', where);
+  }
+
+  /** Gives whoever sent the coupon's owner his reward. */
+  confirm_send_referral_reward_coupon_from_coupon_pages({ id }: Coupon, done: () => void): void {
+    const message =
+      'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?';
+    void this.actions.do({
+      endpoint: 'send_referral_reward_coupon_from_coupon_pages',
+      row: id,
+      data: { single_coupon_id: id },
+      ask: { ...answers, message },
+      // Only the server knows the reward; nobody sends a second one meanwhile.
+      saved: () => this.show(id, { send_referrals: false }),
+      done,
+    });
+  }
+
+  private async withCode(promo_code: string | undefined, question: MessagePart[]): Promise<Question> {
     const picture = promo_code && (await textToBase64Barcode(promo_code));
-    const message = [
-      { text: 'Present at the time of payment\n' },
+    const message: MessagePart[] = [
+      { text: 'Present at the time of payment', style: 'caption' },
       ...(picture ? [{ text: '', picture }] : []),
       ...(promo_code ? [{ text: `${promo_code}\n` }] : []),
       ...question,
     ];
-    return this.overlays.ask({ message, no: 'Cancel', yes: "Yes, I'm Sure" });
+    return { ...answers, message };
   }
 
-  coupon_mark_as_used({ id: single_coupon_id, send_referrals, reward_added_date }: Coupon): Promise<boolean> {
-    return this.actions.do({
-      endpoint: 'coupon_mark_as_used',
-      row: single_coupon_id,
-      data: {
-        single_coupon_id,
-        is_able_to_send_referrals: !!send_referrals && !reward_added_date,
+  private async mark({ id }: Coupon, status: '0' | '1', { list, done }: Where, data?: object): Promise<void> {
+    const change = (row: Coupon) => (row.id === id ? { ...row, status } : row);
+    const deed = this.actions.do({
+      endpoint: status === '1' ? 'coupon_mark_as_used' : 'coupon_mark_as_unused',
+      row: id,
+      data: { single_coupon_id: id, ...data },
+      overlay: !list,
+      saved: () => {
+        changeRows(this.common.cust_subs_coupon_list_data, change);
+        this.show(id, { status });
       },
-      overlay: false,
+      done,
     });
+    await list?.change(change, deed);
+  }
+
+  private show(id: string, values: Partial<Coupon>): void {
+    for (const coupon of Object.values(this.common.cust_subs_coupons_details_data)) {
+      if (coupon.id === id) {
+        accept(coupon, values);
+      }
+    }
   }
 }

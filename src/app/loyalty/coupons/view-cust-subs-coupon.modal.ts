@@ -3,26 +3,24 @@ import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
+import { Overlays } from '../../core/overlays/overlays';
 import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
 import { parts } from '../../core/ui/parts';
-import { isUnused, type Coupon } from './coupon';
+import { couponSource, isUnused, type Coupon } from './coupon';
+import { CouponCard } from './coupon-card';
 import { CouponUse } from './coupon-use';
-import { PromoCode } from './promo-code';
 
-/** One coupon with all that it says. Whoever has opened it uses it up when it closes so. */
+/**
+ * One coupon with all that it says. Whoever has opened it marks it as used when it closes so. As "preview_membership" it
+ * is a sample of what comes with a membership.
+ */
 @Component({
   selector: 'app-view-cust-subs-coupon',
-  imports: [parts, LoadFailed, ModalHead, PromoCode],
-  styles: `
-    img { max-height: 160px; margin-inline: auto; border-radius: var(--radius-control); }
-    .amount { font-size: 2rem; font-weight: 800; line-height: 1.15; overflow-wrap: anywhere; }
-    small { white-space: pre-line; }
-    .caption { margin-top: 12px; }
-    .narrow > ion-button { margin: 0 12px; }
-  `,
+  imports: [parts, CouponCard, LoadFailed, ModalHead],
+  styles: `.narrow > ion-button { margin: 0 12px; }`,
   template: `
-    <modal-head title="Coupon Detail" />
+    <modal-head [title]="isSample ? 'Sample Only' : 'Coupon Detail'" />
     <ion-content>
       @if (coupon.covered) {
         <ion-spinner aria-label="Loading" />
@@ -30,21 +28,16 @@ import { PromoCode } from './promo-code';
         <load-failed (again)="coupon.load()" />
       } @else if (coupon.value; as it) {
         <div class="narrow">
-          <ion-card class="lines">
-            @if (it.coupon_image_src) {
-              <img [src]="it.coupon_image_src" alt="" />
-            }
-            <p class="amount">{{ it.Qty }}</p>
-            <h2>{{ it.coupon_title }}</h2>
-            <p>{{ it.sub_title }}</p>
-            <p>Expires: <b>{{ it.expire_date }}</b></p>
-            <small>{{ it.additional_terms }}</small>
-            @if (it.promo_code) {
-              <p class="caption">OFFICE USE ONLY:</p>
-              <promo-code [code]="it.promo_code">Click to copy</promo-code>
-            }
-          </ion-card>
-          @if (isUnused(it)) {
+          @if (isSample) {
+            <ion-list inset>
+              <ion-item>
+                <i slot="start" class="fas fa-info-circle" aria-hidden="true"></i>
+                <ion-label>Upon membership enrollment, <b>{{ it.coupon_count }}</b> of these coupons will be added to your account.</ion-label>
+              </ion-item>
+            </ion-list>
+          }
+          <ion-card><coupon-card [coupon]="it" [use]="isSample ? 'sample' : 'counter'" /></ion-card>
+          @if (!isSample && isUnused(it)) {
             <ion-button expand="block" color="primary" (click)="confirm_coupon_mark_as_used(it)">
               <i slot="start" class="fas fa-check" aria-hidden="true"></i>MARK AS USED
             </ion-button>
@@ -60,25 +53,34 @@ export default class ViewCoupon extends Modal<{ response_type: 'coupon_mark_used
   readonly customer_id = input.required<string>();
   readonly subscriber_id = input.required<string>();
   readonly coupon_id = input.required<string>();
+  readonly case_type = input<'preview_membership'>();
 
+  private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
   private readonly use = inject(CouponUse);
   protected readonly isUnused = isUnused;
+  protected coupon!: RecordLoader<Coupon>;
 
-  protected readonly coupon = new RecordLoader<Coupon>(inject(Api), {
-    endpoint: 'get_cust_subs_single_coupon_detail',
-    ids: () => ({
-      customer_id: this.customer_id(),
-      subscriber_id: this.subscriber_id(),
-      coupon_id: this.coupon_id(),
-    }),
-    field: 'single_coupon_details',
-    cache: () => this.common.cust_subs_coupons_details_data,
-    refused: () => void this.close(),
-  });
+  protected get isSample(): boolean {
+    return this.case_type() === 'preview_membership';
+  }
 
   ngOnInit(): void {
-    void this.coupon.enter();
+    const ids = { customer_id: this.customer_id(), subscriber_id: this.subscriber_id(), coupon_id: this.coupon_id() };
+    const sample = { endpoint: 'get_membership_single_coupon_details', cache: undefined };
+    this.common.single_coupon_details = null;
+    this.coupon = new RecordLoader<Coupon>(this.api, {
+      ...couponSource(this.common, () => ids),
+      ...(this.isSample && sample),
+      refused: () => void this.close(),
+    });
+    if (ids.customer_id || ids.subscriber_id) {
+      void this.coupon.enter();
+    } else {
+      this.overlays.show_toast_success_error_msg({ message: 'Customer OR Subscriber not found.', status: 'error' });
+      void this.close();
+    }
   }
 
   ngOnDestroy(): void {

@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { wait } from '../wait';
+import { Device } from './device';
+
+/** The phone shells' print service, which browsers do without. */
+interface PrintService {
+  printHtml(options: { name: string; html: string }): Promise<void>;
+}
+
+/** Puts a document on paper. */
+@Injectable({ providedIn: 'root' })
+export class Printer {
+  private readonly device = inject(Device);
+
+  async print(name: string, html: string): Promise<void> {
+    if (this.device.isPhone) {
+      const { Capacitor, registerPlugin } = await import('@capacitor/core');
+      if (Capacitor.isPluginAvailable('Printer')) {
+        await registerPlugin<PrintService>('Printer').printHtml({ name, html });
+        return;
+      }
+    }
+    const page = window.open('', 'PRINT', 'width=1000');
+    if (!page) {
+      return;
+    }
+    page.document.write(html);
+    page.document.close();
+    const pictures = Array.from(page.document.images, (picture) => picture.decode().catch(() => undefined));
+    await Promise.race([Promise.all(pictures), wait(10_000)]);
+    page.addEventListener('afterprint', () => page.close());
+    page.focus();
+    page.print();
+  }
+}

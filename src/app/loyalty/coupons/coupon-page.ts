@@ -1,0 +1,47 @@
+import { Directive } from '@angular/core';
+import { PersonPage } from '../../core/person/person-page';
+import { couponSource, type Coupon } from './coupon';
+
+/** A page about what the shop offers to a person. */
+@Directive()
+export abstract class CouponsPage extends PersonPage {
+  protected override readonly section = 'coupon_page';
+
+  /** Opens somebody that a coupon tells of, if the shop knows him. */
+  protected openProfile(customer_id = '', subscriber_id = ''): void {
+    if (customer_id || subscriber_id) {
+      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
+    }
+  }
+
+  protected openCoupon(coupon_id = '', customer_id = this.common.customer_id, subscriber_id = this.common.subscriber_id, backHere = false): void {
+    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id }, { backHere });
+  }
+}
+
+/** A page about one coupon. */
+@Directive()
+export abstract class CouponPage extends CouponsPage {
+  protected readonly coupon = this.record<Coupon>({
+    ...couponSource(this.common, () => {
+      const { customer_id, subscriber_id } = this.common;
+      return { customer_id, subscriber_id, coupon_id: this.query['coupon_id'] ?? '' };
+    }),
+    refused: () => this.openList('unused'),
+  });
+
+  protected override load(): void {
+    this.common.coupon_id = this.query['coupon_id'] ?? '';
+    this.common.single_coupon_details = null;
+    super.load();
+  }
+
+  protected override reload(): Promise<void> {
+    return this.coupon.enter();
+  }
+
+  protected openList(coupon_list_mode: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-coupon-list', { customer_id, subscriber_id, coupon_list_mode });
+  }
+}
