@@ -112,6 +112,17 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'reminder-folders': () => import('./reminders/reminder-folders/reminder-folders.page').then((m) => m.ReminderFoldersPage),
   'reminder-alert-list': () => import('./reminders/reminder-alert-list/reminder-alert-list.page').then((m) => m.ReminderAlertListPage),
 
+  'create-invoice-basic-detail': () => import('./invoices/entry/create-invoice-basic-detail.page').then((m) => m.CreateInvoiceBasicDetailPage),
+  'create-invoice-search-customer': () => import('./invoices/entry/create-invoice-search-customer.page').then((m) => m.CreateInvoiceSearchCustomerPage),
+  'create-invoice-commu-preference': () => import('./invoices/entry/create-invoice-commu-preference.page').then((m) => m.CreateInvoiceCommuPreferencePage),
+  'create-invoice-step2': () => import('./invoices/entry/create-invoice-step2.page').then((m) => m.CreateInvoiceStep2Page),
+  'edit-invoice-step1': () => import('./invoices/edit/edit-invoice-step1.page').then((m) => m.EditInvoiceStep1Page),
+  'edit-invoice-commu-pref': () => import('./invoices/edit/edit-invoice-commu-pref.page').then((m) => m.EditInvoiceCommuPrefPage),
+  'edit-invoice-step2': () => import('./invoices/edit/edit-invoice-step2.page').then((m) => m.EditInvoiceStep2Page),
+  'invoice-resend-step1': () => import('./invoices/resend/invoice-resend-step1.page').then((m) => m.InvoiceResendStep1Page),
+  'invoice-resend-commu-pref': () => import('./invoices/resend/invoice-resend-commu-pref.page').then((m) => m.InvoiceResendCommuPrefPage),
+  'invoice-resend-step3': () => import('./invoices/resend/invoice-resend-step3.page').then((m) => m.InvoiceResendStep3Page),
+
   'review-folder': () => import('./reviews/review-folder/review-folder.page').then((m) => m.ReviewFolderPage),
   'review-list': () => import('./reviews/review-list/review-list.page').then((m) => m.ReviewListPage),
   'search-review': () => import('./reviews/search-review/search-review.page').then((m) => m.SearchReviewPage),

@@ -102,12 +102,16 @@ function refuseTrouble(appointment: Appointment, shop: Shop): void {
     if (isStopped(shop, phone)) {
       throw new Refusal(`${phone} has stopped texts. Please use another number.`, 'cellphone_stopped');
     }
-    if (/^[01]/.test(digits(phone))) {
-      throw new Refusal(`${phone} is no cell phone. Please use another number.`, 'cellphone_invalid');
-    }
+    refuseLandline(phone);
   }
   if (date && time && isTaken(shop, appointment)) {
     throw new Refusal(`${time} on ${longDay(date)} has just been taken. Please choose another time.`);
+  }
+}
+
+export function refuseLandline(phone: string): void {
+  if (/^[01]/.test(digits(phone))) {
+    throw new Refusal(`${phone} is no cell phone. Please use another number.`, 'cellphone_invalid');
   }
 }
 

@@ -23,7 +23,7 @@ export interface InvoiceListItem
 /** "…_display" is written by the server; all other sums are plain decimals, "1234.50". */
 interface Money
   extends Texts<'invoice_total_display' | 'invoice_total_plain_value' | 'invoice_all_payment_amount_display'>,
-    Texts<'invoice_all_refund_amount_display' | 'invoice_actual_payment' | 'invoice_actual_payment_display'>,
+    Texts<'invoice_all_refund_amount' | 'invoice_all_refund_amount_display' | 'invoice_actual_payment' | 'invoice_actual_payment_display'>,
     Texts<'invoice_remain_amount' | 'invoice_remain_amount_display'> {
   able_to_make_new_payment?: Flag;
   /** Where the customer pays online. */

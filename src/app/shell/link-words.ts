@@ -158,4 +158,10 @@ export const linkWords: Record<string, LinkWord> = {
   'search-invoice-list': {},
   'invoice-detail': { keys: ['invoice_id'] },
   'invoice-history-detail': { keys: ['invoice_id', 'log_id'] },
+  ...several(
+    ['create-invoice-basic-detail', 'create-invoice-search-customer', 'create-invoice-commu-preference', 'create-invoice-step2'],
+    { to: 'create-invoice-basic-detail' },
+  ),
+  ...several(['edit-invoice-step1', 'edit-invoice-commu-pref', 'edit-invoice-step2'], { to: 'edit-invoice-step2', keys: ['invoice_id'] }),
+  ...several(['invoice-resend-step1', 'invoice-resend-commu-pref', 'invoice-resend-step3'], { to: 'invoice-resend-step1', keys: ['invoice_id'] }),
 };

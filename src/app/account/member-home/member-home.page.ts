@@ -53,9 +53,10 @@ export class MemberHomePage extends SignedInPage {
 
   /** An unfinished payment request goes on; one for the person that the invoice list is filtered by starts with them. */
   protected go_to_create_invoice_basic_detail(): void {
-    const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id } = this.common;
-    if (subscriber_id || customer_id) {
-      Object.assign(this.common.CreateInvoiceData, { subscriber_id, customer_id });
+    const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id, CreateInvoiceData: draft } = this.common;
+    const isForNobody = [draft.subscriber_id, draft.customer_id, draft.b_name, draft.b_email, draft.b_cell_phone].every((text) => !text);
+    if (isForNobody && (subscriber_id || customer_id)) {
+      Object.assign(draft, { subscriber_id, customer_id });
     }
     void this.nav.go('create-invoice-basic-detail');
   }

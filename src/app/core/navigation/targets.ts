@@ -246,8 +246,15 @@ const catalogue = {
   },
   'invoice-history-detail': { query: { invoice_id: '', log_id: '' } },
   'create-invoice-basic-detail': { untimed: true, step: true },
-  'edit-invoice-step2': { query: { invoice_id: '' }, step: true, hand: { refresh_edit_invoice_detail: false } },
-  'invoice-resend-step1': { query: { invoice_id: '' }, step: true },
+  'create-invoice-search-customer': { untimed: true, step: true },
+  'create-invoice-commu-preference': { untimed: true, step: true },
+  'create-invoice-step2': { untimed: true, step: true },
+  'edit-invoice-step1': { query: { invoice_id: '' }, untimed: true, step: true },
+  'edit-invoice-commu-pref': { query: { invoice_id: '' }, untimed: true, step: true },
+  'edit-invoice-step2': { query: { invoice_id: '' }, untimed: true, step: true },
+  'invoice-resend-step1': { query: { invoice_id: '' }, untimed: true, step: true },
+  'invoice-resend-commu-pref': { query: { invoice_id: '' }, untimed: true, step: true },
+  'invoice-resend-step3': { query: { invoice_id: '' }, untimed: true, step: true },
 
   'review-folder': { untimed: true },
   'review-list': {

@@ -20,6 +20,7 @@ type StepFlow<Step extends string> = Pick<
     <edit-frame
       [title]="title() || flow().title"
       [heading]="heading()"
+      [tabs]="tabs()"
       [back]="flow().backText(step())"
       [save]="offersNext() ? save() || (isJump ? 'Done' : 'Next') : ''"
       [icon]="icon()"
@@ -41,6 +42,8 @@ export class WizardStep<Step extends string> {
   /** Where it is not the flow's. */
   readonly title = input('');
   readonly heading = input('');
+  /** Whether the bar with the tabs stands below. */
+  readonly tabs = input(true);
   /** Whether there is anything yet to go on with. */
   readonly offersNext = input(true);
   /** Names the button of a step that goes nowhere by itself, as of a review; `saved` tells of its tap. */

@@ -8,6 +8,12 @@ import { chosenContact, settleContact, type Reach } from '../../core/wizard/cont
 /** Which message the server proposes. */
 export type InvoiceTemplate = 'invoice_added' | 'resend_invoice' | 'invoice_cancel' | 'invoice_refund';
 
+/** Asks for the message that belongs to what is done to an invoice. */
+export const invoiceMessage = (invoice_template_type: InvoiceTemplate, post_data: object) => ({
+  endpoint: 'get_invoice_template_data',
+  data: { ...post_data, invoice_template_type },
+});
+
 /** How the customer of an invoice is reached, as its record has it. */
 export interface InvoiceContact {
   invoice_contact_method?: string;
@@ -52,7 +58,7 @@ export class InvoiceComposer {
     return this.messages.preview({
       contact_method: reach.contact_method,
       to: chosenContact(reach),
-      template: { endpoint: 'get_invoice_template_data', data: { ...post_data, invoice_template_type } },
+      template: invoiceMessage(invoice_template_type, post_data),
     });
   }
 }

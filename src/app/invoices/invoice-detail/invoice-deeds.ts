@@ -36,12 +36,8 @@ export class InvoiceDeeds {
     const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint, done);
     const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint, done);
     void this.overlays.choose([
-      {
-        text: 'Edit Invoice',
-        when: isOpen && this.nav.exists('edit-invoice-step2'),
-        does: () => void this.nav.go('edit-invoice-step2', { invoice_id }, { hand: { refresh_edit_invoice_detail: true } }),
-      },
-      { text: 'Resend Invoice', when: isOpen && this.nav.exists('edit-invoice-step2'), does: () => void this.nav.go('invoice-resend-step1', { invoice_id }) },
+      { text: 'Edit Invoice', when: isOpen, does: () => void this.nav.go('edit-invoice-step2', { invoice_id }) },
+      { text: 'Resend Invoice', when: isOpen, does: () => void this.nav.go('invoice-resend-step1', { invoice_id }) },
       { text: 'Cancel Invoice', when: !isCancelled, does: simply('cancel_invoice') },
       { text: 'Cancel Invoice And Send Alert', when: !isCancelled && owes, does: withMessage('cancel_invoice') },
       { text: 'Undo Cancel', when: isCancelled, does: simply('undo_cancel_invoice') },

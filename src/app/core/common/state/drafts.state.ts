@@ -88,11 +88,23 @@ interface KeptApptFields {
 
 export type ApptDraft = ReturnType<typeof newApptDraft> & KeptApptFields;
 
+/** An invoice that is on file, and is changed or sent again; it stays as it was loaded. */
+export interface InvoiceOnFile {
+  invoice_id: string;
+  work: 'edit' | 'resend';
+  /** Nobody has begun to pay it. */
+  is_invoice_can_change_customer: boolean;
+  invoice_actual_payment: string;
+  invoice_actual_payment_display: string;
+  invoice_all_refund_amount: string;
+  invoice_remain_amount_display: string;
+}
+
 /** What a new invoice starts with. */
 export const newInvoiceDraft = () => ({
   ...newContactDraft(),
   contact_method: 'email_text' as ContactMethod,
-  inputDate: new Date(),
+  invoice: null as InvoiceOnFile | null,
   ...texts(
     'step1_choose_option_type',
     'invoice_number_already_added_msg',
@@ -104,6 +116,8 @@ export const newInvoiceDraft = () => ({
   ),
   is_invoice_number_already_added: false,
 });
+
+export type InvoiceDraft = ReturnType<typeof newInvoiceDraft>;
 
 /** A service that a customer asks the price of; the estimate is an amount as it is typed. */
 export interface EstimatedService {

@@ -7,8 +7,6 @@ export const invoicesState = () => ({
   invoice_customer_id: '',
   invoice_subscriber_id: '',
   is_invoice_case_from_customer: false,
-  refresh_edit_invoice_detail: false,
-  connect_customer_for_edit_invoice: 'no',
   invoice_folder_main_list: {} as Cache<unknown>,
 });
 

@@ -1,0 +1,77 @@
+import { inject, Injectable } from '@angular/core';
+import { isOn, listOf } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { equals } from '../../core/common/equals';
+import { Events } from '../../core/common/events';
+import type { InvoiceOnFile } from '../../core/common/state/drafts.state';
+import { centsOf, currencyFormat } from '../../core/text/formats';
+import { parseDay } from '../../core/text/days';
+import { settleContact } from '../../core/wizard/contact-rules';
+import type { Invoice } from '../invoice';
+import { invoiceFields } from './invoice-request';
+
+/** Takes an invoice that is on file into the draft, and knows whether the user has written anything. */
+@Injectable({ providedIn: 'root' })
+export class InvoiceDrafts {
+  private readonly events = inject(Events);
+  private readonly draft = inject(Common).CreateInvoiceData;
+  private loaded = { entry: {}, fields: {} };
+
+  /** The user has changed what was loaded, or typed something into a new one. */
+  get isBegun(): boolean {
+    const { entry, fields } = this.loaded;
+    if (this.draft.entry === entry) {
+      return !equals(invoiceFields(this.draft), fields);
+    }
+    // Whom it is for and how he hears of it is given again in no time.
+    const { subscriber_id, customer_id, contact_method, commu_email_type, commu_phone_type, ...typed } = invoiceFields(this.draft);
+    return Object.values(typed).some(Boolean);
+  }
+
+  /** This invoice is being changed, or sent again. */
+  isOpen(work: InvoiceOnFile['work'], invoice_id = ''): boolean {
+    return this.draft.invoice?.work === work && this.draft.invoice.invoice_id === invoice_id;
+  }
+
+  open(work: InvoiceOnFile['work'], record: Invoice): void {
+    this.end();
+    const person = record.cust_subs_data || undefined;
+    const { b_name = '', b_email = '', b_cell_phone = '' } = record;
+    Object.assign(this.draft, {
+      invoice: {
+        invoice_id: record.invoice_id,
+        work,
+        is_invoice_can_change_customer: isOn(record.is_invoice_can_change_customer ?? true),
+        invoice_actual_payment: record.invoice_actual_payment ?? '',
+        invoice_actual_payment_display: record.invoice_actual_payment_display ?? '',
+        invoice_all_refund_amount: record.invoice_all_refund_amount ?? '',
+        invoice_remain_amount_display: record.invoice_remain_amount_display ?? '',
+      } satisfies InvoiceOnFile,
+      subscriber_id: record.subscriber_id ?? '',
+      customer_id: record.customer_id ?? '',
+      cust_subs_data: person ?? '',
+      b_name,
+      b_email,
+      b_cell_phone,
+      show_customer_communication_method: !!(b_name || b_email || b_cell_phone),
+      contact_method: record.invoice_contact_method || 'none',
+      email_list_array: listOf(record.invoice_cs_email_list_array),
+      phone_list_array: listOf(record.invoice_cs_phone_list_array),
+      selected_communication_email_value: record.selected_communication_email_value ?? '',
+      selected_communication_phone_value: record.selected_communication_phone_value ?? '',
+      invoice_number: record.invoice_number ?? '',
+      due_date: parseDay(record.invoice_due_date) ? record.invoice_due_date : '',
+      // The whole sum: saved as it is, a bill that was paid in part still comes to the same.
+      amount: currencyFormat((centsOf(record.invoice_total_plain_value) / 100).toFixed(2)),
+      invoice_title: record.invoice_title ?? '',
+      description: record.invoice_description ?? '',
+    });
+    settleContact(this.draft);
+    this.loaded = { entry: this.draft.entry, fields: invoiceFields(this.draft) };
+  }
+
+  /** It is saved, or given up. */
+  end(): void {
+    this.events.publish('clear_create_invoice_data');
+  }
+}

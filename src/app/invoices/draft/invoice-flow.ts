@@ -1,0 +1,78 @@
+import { inject } from '@angular/core';
+import { Common } from '../../core/common/common';
+import type { InvoiceDraft } from '../../core/common/state/drafts.state';
+import { Navigation } from '../../core/navigation/navigation';
+import { OpenWork } from '../../core/navigation/open-work';
+import type { TargetName } from '../../core/navigation/targets';
+import { contactLack } from '../../core/wizard/contact-rules';
+import { choiceLack, customerTest, firstLack } from '../../core/wizard/contact-tests';
+import { Flow, type Test } from '../../core/wizard/flow';
+import { InvoiceWays } from '../invoice-ways';
+import { moneyTests } from './invoice-tests';
+
+/** The customer, the search for him, his addresses and numbers, and what the work ends with: the invoice or its message. */
+export type Step = 'customer' | 'search' | 'choice' | 'last';
+
+/** Whether messages about the invoice go to somebody on record. */
+export const isWrittenTo = ({ cust_subs_data, contact_method }: InvoiceDraft): boolean =>
+  !!cust_subs_data && contact_method !== 'none';
+
+/** Leads through the pages on which an invoice is written, changed or sent again. */
+export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
+  protected readonly common = inject(Common);
+  protected readonly nav = inject(Navigation);
+  private readonly ways = inject(InvoiceWays);
+  private readonly openWork = inject(OpenWork);
+  protected abstract readonly pages: { [step in Step]?: TargetName };
+  protected override readonly parentOf: { [side in Step]?: Step } = { search: 'customer' };
+  protected override readonly contactSteps = { customer: 'customer', choice: 'choice' } as const;
+
+  constructor() {
+    super(inject(Common).CreateInvoiceData);
+  }
+
+  protected override get needs(): Test<Step, InvoiceDraft>[] {
+    return [customerTest<Step>('customer')];
+  }
+
+  override get isOfPerson(): boolean {
+    return this.common.is_invoice_case_from_customer;
+  }
+
+  /** What is changed or sent again; the address tells it as long as nothing is loaded. */
+  get invoice_id(): string {
+    return this.draft.invoice?.invoice_id ?? this.common.current_page_params['invoice_id'] ?? '';
+  }
+
+  override show(step: Step): void {
+    const page = this.pages[step];
+    if (page) {
+      void this.nav.go(page, { invoice_id: this.invoice_id });
+    }
+  }
+
+  override lacks(step: Step): string {
+    const { draft } = this;
+    if (step === 'customer') {
+      return contactLack(this.mayBeUntold ? draft : { ...draft, contact_method: draft.contact_method === 'none' ? '' : draft.contact_method });
+    }
+    return step === 'choice' ? choiceLack(draft) : contactLack(draft) || firstLack(moneyTests, draft);
+  }
+
+  /** Whether the customer's step may be left without a way to tell him. */
+  protected get mayBeUntold(): boolean {
+    return true;
+  }
+
+  /** Out of the work, which is asked about if something would be lost. */
+  override leave(): void {
+    void this.openWork.mayLeave().then((may) => may && this.exit());
+  }
+
+  protected abstract exit(): void;
+
+  /** The invoices, as they were listed or found last. */
+  showList(): void {
+    this.ways.go_to_InvoiceListPage();
+  }
+}

@@ -1,0 +1,26 @@
+import type { InvoiceDraft } from '../../core/common/state/drafts.state';
+import { parseDay } from '../../core/text/days';
+import { centsOf } from '../../core/text/formats';
+import { contactTests, customerTest } from '../../core/wizard/contact-tests';
+import type { Test } from '../../core/wizard/flow';
+import type { Step } from './invoice-flow';
+
+type InvoiceTest = Test<Step, InvoiceDraft>;
+
+/** What the server has to know of the invoice itself. */
+export const moneyTests: InvoiceTest[] = [
+  { missing: ({ invoice_number }) => !invoice_number.trim(), message: 'Please Enter Invoice Number.' },
+  {
+    missing: (draft) => draft.is_invoice_number_already_added,
+    message: 'Invoice Number is already added. Please Enter Another Invoice Number.',
+  },
+  { missing: ({ due_date }) => !parseDay(due_date), message: 'Please Select Due Date.' },
+  { missing: ({ amount }) => !(centsOf(amount) > 0), message: 'Please Enter Amount Due.' },
+  {
+    missing: ({ amount, invoice }) => centsOf(amount) < centsOf(invoice?.invoice_actual_payment),
+    message: 'Amount must be equal or more than all payments',
+  },
+];
+
+/** Made before an invoice is saved. */
+export const saveTests: InvoiceTest[] = [customerTest<Step>('customer'), ...contactTests<Step>('choice'), ...moneyTests];

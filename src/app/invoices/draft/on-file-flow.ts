@@ -1,0 +1,18 @@
+import type { InvoiceOnFile } from '../../core/common/state/drafts.state';
+import { InvoiceFlow, type Step } from './invoice-flow';
+
+/** Works on an invoice that is on file, and leads back to it. */
+export abstract class OnFileFlow extends InvoiceFlow {
+  abstract readonly work: InvoiceOnFile['work'];
+  /** With which the work begins. */
+  abstract readonly first: Step;
+
+  protected override exit(): void {
+    const { invoice_id } = this;
+    if (invoice_id) {
+      void this.nav.go('invoice-detail', { invoice_id }, { returns: true });
+    } else {
+      this.showList();
+    }
+  }
+}

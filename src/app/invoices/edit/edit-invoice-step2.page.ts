@@ -1,0 +1,82 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { LoadFailed } from '../../core/page/load-failed';
+import { centsOf } from '../../core/text/formats';
+import { parts } from '../../core/ui/parts';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { InvoiceFields } from '../draft/invoice-fields';
+import { InvoiceNumber } from '../draft/invoice-number';
+import { invoiceFields } from '../draft/invoice-request';
+import { InvoiceSaver } from '../draft/invoice-saver';
+import { OnFilePage } from '../draft/on-file-page';
+import { EditInvoice } from './edit-invoice';
+
+/** The whole of an invoice, to change it. */
+@Component({
+  selector: 'app-edit-invoice-step2',
+  imports: [parts, InvoiceFields, InvoiceNumber, LoadFailed, WizardStep],
+  template: `
+    <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" (saved)="edit_invoice_options()">
+      @if (draft.invoice; as invoice) {
+        <ion-list inset>
+          <ion-item button [detail]="true" (click)="flow.edit('customer')">
+            <ion-label>
+              <p>Customer</p>
+              <h2>{{ draft.b_name || (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
+            </ion-label>
+          </ion-item>
+          @if (draft.cust_subs_data) {
+            <ion-item button [detail]="true" (click)="flow.edit('choice')"><ion-label>Select Contact Information</ion-label></ion-item>
+          }
+        </ion-list>
+        <ion-list inset>
+          <ion-item>
+            <ion-label>Payment</ion-label>
+            <b slot="end">{{ invoice.invoice_actual_payment_display }} {{ centsOf(invoice.invoice_all_refund_amount) > 0 ? '(excluding refund)' : '' }}</b>
+          </ion-item>
+          <ion-item><ion-label>Balance Due</ion-label><b slot="end">{{ invoice.invoice_remain_amount_display }}</b></ion-item>
+        </ion-list>
+        <invoice-fields><invoice-number /></invoice-fields>
+      } @else if (loader.failed) {
+        <load-failed (again)="loader.load()" />
+      } @else {
+        <ion-spinner aria-label="Loading" />
+      }
+    </wizard-step>
+  `,
+})
+export class EditInvoiceStep2Page extends OnFilePage {
+  private readonly saver = inject(InvoiceSaver);
+  private readonly number = viewChild(InvoiceNumber);
+  protected override readonly flow = inject(EditInvoice);
+  protected override readonly step = 'last';
+  protected readonly centsOf = centsOf;
+
+  protected override begin(): void {
+    this.flow.arrive();
+  }
+
+  /** The phone's back button leads to the customer, and only from there out of the work. */
+  protected override async pressBack(): Promise<void> {
+    this.flow.edit('customer');
+  }
+
+  protected edit_invoice_options(): void {
+    const data = () => {
+      const { amount, invoice } = this.draft;
+      const istatus = centsOf(amount) > centsOf(invoice?.invoice_actual_payment) ? 'open' : 'paid';
+      return { ...invoiceFields(this.draft), invoice_id: this.flow.invoice_id, istatus };
+    };
+    this.saver.offer({
+      verb: 'Edit',
+      flow: this.flow,
+      endpoint: 'edit_invoice',
+      data,
+      message: 'resend_invoice',
+      told: () => {
+        const { subscriber_id, customer_id, ...told } = data();
+        return { ...told, is_edit_invoice_case: true };
+      },
+      refused: () => void this.number()?.check_invoice_number_related(),
+    });
+  }
+}

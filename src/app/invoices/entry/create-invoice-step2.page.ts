@@ -1,0 +1,41 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { InvoiceFields } from '../draft/invoice-fields';
+import { InvoiceNumber } from '../draft/invoice-number';
+import { invoiceFields } from '../draft/invoice-request';
+import { InvoiceSaver } from '../draft/invoice-saver';
+import { CreationPage } from './creation-page';
+
+/** What a new invoice comes to, before it is added. */
+@Component({
+  selector: 'app-create-invoice-step2',
+  imports: [InvoiceFields, InvoiceNumber, WizardStep],
+  template: `
+    <wizard-step save="Save" icon="far fa-save" [flow]="flow" [step]="step" (saved)="create_invoice_options()">
+      <invoice-number />
+      <invoice-fields />
+    </wizard-step>
+  `,
+})
+export class CreateInvoiceStep2Page extends CreationPage {
+  private readonly saver = inject(InvoiceSaver);
+  private readonly number = viewChild.required(InvoiceNumber);
+  protected override readonly step = 'last';
+
+  protected override load(): void {
+    this.flow.arrive();
+  }
+
+  protected create_invoice_options(): void {
+    const data = () => invoiceFields(this.draft);
+    this.saver.offer({
+      verb: 'Add',
+      flow: this.flow,
+      endpoint: 'create_invoice',
+      data,
+      message: 'invoice_added',
+      told: data,
+      refused: () => void this.number().check_invoice_number_related(),
+    });
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, inject } from '@angular/core';
+import { LoadFailed } from '../../core/page/load-failed';
+import { parts } from '../../core/ui/parts';
+import { ReachForm } from '../../core/wizard/reach-form';
+import { WizardStep } from '../../core/wizard/wizard-step';
+import { OnFilePage } from '../draft/on-file-page';
+import { ResendInvoice } from './resend-invoice';
+
+/** To whom an invoice is sent again, and how. */
+@Component({
+  selector: 'app-invoice-resend-step1',
+  imports: [parts, LoadFailed, ReachForm, WizardStep],
+  template: `
+    <wizard-step [flow]="flow" [step]="step" [offersNext]="!!draft.invoice">
+      @if (draft.invoice) {
+        @if (draft.cust_subs_data; as person) {
+          <ion-list inset>
+            <ion-item><ion-label><p>Customer</p><h2>{{ person.cust_name || 'No Data' }}</h2></ion-label></ion-item>
+          </ion-list>
+        }
+        <reach-form fixed [customer]="customer" />
+      } @else if (loader.failed) {
+        <load-failed (again)="loader.load()" />
+      } @else {
+        <ion-spinner aria-label="Loading" />
+      }
+    </wizard-step>
+  `,
+})
+export class InvoiceResendStep1Page extends OnFilePage {
+  protected override readonly flow = inject(ResendInvoice);
+  protected override readonly step = 'customer';
+
+  protected override begin(): void {
+    this.customer.check('email', 'phone');
+  }
+}

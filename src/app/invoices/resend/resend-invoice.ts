@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import type { TargetName } from '../../core/navigation/targets';
+import type { CustomerMessage } from '../../core/messages/customer-message';
+import { Messages } from '../../core/messages/messages';
+import { chosenContact, contactRequest } from '../../core/wizard/contact-rules';
+import { invoiceMessage } from '../composer/invoice-composer';
+import { isWrittenTo, type Step } from '../draft/invoice-flow';
+import { OnFileFlow } from '../draft/on-file-flow';
+
+/** Sends an invoice again: to whom, to which of his addresses, and with what message. */
+@Injectable({ providedIn: 'root' })
+export class ResendInvoice extends OnFileFlow {
+  private readonly messages = inject(Messages);
+  override readonly title = 'Resend Invoice';
+  override readonly work = 'resend';
+  override readonly first = 'customer';
+  protected override readonly way = [
+    { step: 'customer' as const },
+    { step: 'choice' as const, when: isWrittenTo },
+    { step: 'last' as const },
+  ];
+  protected override readonly pages: { [step in Step]?: TargetName } = {
+    customer: 'invoice-resend-step1',
+    choice: 'invoice-resend-commu-pref',
+    last: 'invoice-resend-step3',
+  };
+  private letter?: { entry: object; message: CustomerMessage };
+
+  override lacks(step: Step): string {
+    const message = step === 'last' && this.letter?.message;
+    return message ? (message.ready ? '' : `Please complete the ${message.both ? 'email and the text' : 'message'}.`) : super.lacks(step);
+  }
+
+  /** Whom it goes to, as the server wants to know for its text and for sending it. */
+  get request() {
+    return { ...contactRequest(this.draft), invoice_id: this.invoice_id };
+  }
+
+  /** Begins the message anew for whom it goes to now. What the user has written for this invoice stays. */
+  write(): CustomerMessage {
+    const { draft } = this;
+    const own = this.letter?.entry === draft.entry ? this.letter.message.own : {};
+    const message = this.messages.write({
+      contact_method: draft.contact_method,
+      to: chosenContact(draft),
+      template: invoiceMessage('resend_invoice', this.request),
+    });
+    Object.assign(message.texts, own);
+    this.letter = { entry: draft.entry, message };
+    return message;
+  }
+}
