@@ -68,8 +68,7 @@ export class LiveLine {
 
   private follow(): void {
     if (this.chat.isConnected) {
-      // After a failure the timer asks again: at once, it might go on like that for ever.
-      if (!this.failed) {
+      if (!this.is_chat_forbidden_case) {
         void this.get_channel_data(this.channel_id);
       }
     } else if (this.channel && !this.isLost) {
@@ -95,8 +94,6 @@ export class LiveLine {
       this.attach(channel);
     } else if (this.is_chat_forbidden_case) {
       this.clear_chat_timer();
-    } else {
-      void this.chat.initialize(true);
     }
   }
 

@@ -5,6 +5,7 @@ import { memoryStorage } from '../common/application-storage.fake';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
 import type { PersonRecord } from '../person/records';
+import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
 import { ChatClients } from './chat-clients';
 
@@ -34,18 +35,24 @@ describe('ChatClients', () => {
   let storage: ApplicationStorage;
   const updates = vi.fn();
   const joined = vi.fn();
+  const refresh = vi.fn(async () => null);
 
   beforeEach(() => {
     vi.useFakeTimers();
     updates.mockReset();
     joined.mockReset();
+    refresh.mockClear();
     created = [];
     connect = async (token) => {
       created.push(new FakeClient(token));
       return created.at(-1)!;
     };
     TestBed.configureTestingModule({
-      providers: [memoryStorage(), { provide: Adapters, useValue: { connectChat: (token: string) => connect(token) } }],
+      providers: [
+        memoryStorage(),
+        { provide: Adapters, useValue: { connectChat: (token: string) => connect(token) } },
+        { provide: Session, useValue: { get_logged_in_user_data: refresh } },
+      ],
     });
     chats = TestBed.inject(ChatClients);
     common = TestBed.inject(Common);
@@ -86,11 +93,48 @@ describe('ChatClients', () => {
   it('gives a refused client the new token of the session', async () => {
     await chats.initializeTwilioChat();
     await chats.public_initializeTwilioChat();
-    created[0].emit('connectionError', {});
+    created[0].emit('connectionError', { terminal: false });
+    expect(common.normal_chat_connection_state).toBe('connecting');
+    created[0].emit('connectionError', { terminal: true });
     expect(common.normal_chat_connection_state).toBe('denied');
     chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);
     expect(created[0].updateToken).toHaveBeenCalledWith('staff 2');
     expect(created[1].updateToken).not.toHaveBeenCalled();
+  });
+
+  it('asks for new tokens before they end, and again while a client has given up', async () => {
+    await chats.initializeTwilioChat();
+    await chats.public_initializeTwilioChat();
+    created.forEach((client) => client.emit('connectionStateChanged', 'connected'));
+    created.forEach((client) => client.emit('tokenAboutToExpire'));
+    expect(refresh).toHaveBeenCalledTimes(1);
+    chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);
+    expect(created.map(({ updateToken }) => updateToken.mock.calls)).toEqual([[['staff 2']], [['web 2']]]);
+
+    await vi.advanceTimersByTimeAsync(0);
+    created[0].emit('connectionStateChanged', 'disconnected');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(refresh).toHaveBeenCalledTimes(4);
+    created[0].emit('connectionStateChanged', 'connected');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(refresh).toHaveBeenCalledTimes(4);
+  });
+
+  it('replaces a client that is connected but could not start, and waits for one that starts late', async () => {
+    await chats.initializeTwilioChat();
+    created[0].emit('connectionStateChanged', 'connected');
+    created[0].emit('initFailed', { error: { terminal: true } });
+    expect(chats.staff.isConnected).toBe(false);
+    chats.renewTokens({ twilio_user_token: 'staff' } as SessionReply);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(common.chatClient).toBe(created[1]);
+
+    created[1].emit('initFailed', { error: { terminal: false } });
+    created[1].emit('connectionStateChanged', 'connected');
+    expect(chats.staff.isConnected).toBe(false);
+    created[1].connectionState = 'connected';
+    created[1].emit('initialized');
+    expect(chats.staff.isConnected).toBe(true);
   });
 
   it('connects with the next refresh when it could not at first', async () => {

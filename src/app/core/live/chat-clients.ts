@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isOn, type Flag, type SessionReply } from '../api/records';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
+import { Session } from '../session/session';
 import { ChatConnection } from './chat-connection';
 import type { ChatMessage } from './chat-service';
 
@@ -17,6 +18,12 @@ interface ClubNews {
 export class ChatClients {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
+  private readonly session = inject(Session);
+  /** Both chats' tokens end together. */
+  private refreshing: Promise<unknown> | null = null;
+  private readonly refresh = () => {
+    this.refreshing ??= this.session.get_logged_in_user_data().finally(() => (this.refreshing = null));
+  };
 
   readonly staff = new ChatConnection(
     {
@@ -26,15 +33,19 @@ export class ChatClients {
       state: 'normal_chat_connection_state',
       token: 'twilio_user_token_key',
     },
+    this.refresh,
     (message) => this.noteClub(message),
   );
-  readonly web = new ChatConnection({
-    client: 'public_chatClient',
-    initialized: 'public_isInitializedChat',
-    processing: 'public_processingChat',
-    state: 'public_chat_connection_state',
-    token: 'twilio_public_token_key',
-  });
+  readonly web = new ChatConnection(
+    {
+      client: 'public_chatClient',
+      initialized: 'public_isInitializedChat',
+      processing: 'public_processingChat',
+      state: 'public_chat_connection_state',
+      token: 'twilio_public_token_key',
+    },
+    this.refresh,
+  );
 
   initializeTwilioChat(force?: boolean): Promise<true | undefined> {
     return this.staff.initialize(force);

@@ -15,7 +15,10 @@ interface Fields {
   token: 'twilio_user_token_key' | 'twilio_public_token_key';
 }
 
-/** One chat's client: creates and ends it, and turns bursts of its events into single updates. */
+/** How long a client that was given up waits for the next token. */
+const patience = 30_000;
+
+/** One chat's client: creates, renews and ends it, and turns bursts of its events into single updates. */
 export class ChatConnection {
   private readonly common = inject(Common);
   private readonly storage = inject(ApplicationStorage);
@@ -25,11 +28,16 @@ export class ChatConnection {
   /** Replaced at the end of a session: a client that is still being created then is not wanted any more. */
   private session = {};
   private pending: ReturnType<typeof setTimeout> | undefined;
+  private isExpiring = false;
+  /** Runs while there should be a connection and none will come by itself. */
+  private rescue: ReturnType<typeof setInterval> | undefined;
   /** The line was lost, or is there again. */
   readonly changes = new Subject<void>();
 
   constructor(
     private readonly fields: Fields,
+    /** Refreshes the session, which brings a new token. */
+    private readonly refresh: () => void,
     private readonly hear: (message: ChatMessage) => void = () => undefined,
   ) {}
 
@@ -66,8 +74,9 @@ export class ChatConnection {
 
   renew(token: string | undefined): void {
     const client = this.common[this.fields.client];
-    if (token && this.isLost) {
-      // Without a client its creation has failed, and nothing else tries again.
+    if (token && (this.isLost || this.isExpiring)) {
+      this.isExpiring = false;
+      // Without a client its creation or start has failed.
       void (client ? client.updateToken(token).catch(() => undefined) : this.initialize());
     }
   }
@@ -76,11 +85,13 @@ export class ChatConnection {
     this.session = {};
     this.creation = null;
     this.common[this.fields.processing] = false;
+    this.isExpiring = false;
+    this.calm();
     this.end();
   }
 
   private async create(): Promise<true | undefined> {
-    const { client, initialized, processing, state, token } = this.fields;
+    const { client, initialized, processing, token } = this.fields;
     const session = this.session;
     this.common[processing] = true;
     const pass = await this.storage.get(token);
@@ -96,8 +107,7 @@ export class ChatConnection {
     }
     this.end();
     if (!created) {
-      // Has the conversation pages try again.
-      this.common[state] = 'denied';
+      this.change('denied');
       return undefined;
     }
     this.common[client] = created;
@@ -109,7 +119,19 @@ export class ChatConnection {
 
   private change(state: string): void {
     this.common[this.fields.state] = state;
+    if (this.isConnected) {
+      this.calm();
+    } else if (this.isLost && !this.rescue) {
+      // A screen may show the same list all day.
+      this.rescue = setInterval(this.refresh, patience);
+      this.refresh();
+    }
     this.changes.next();
+  }
+
+  private calm(): void {
+    clearInterval(this.rescue);
+    this.rescue = undefined;
   }
 
   private listen(client: ChatClient): void {
@@ -132,8 +154,38 @@ export class ChatConnection {
         this.update(message);
       }),
     );
-    client.on('connectionError', current(() => this.change('denied')));
-    client.on('connectionStateChanged', current((state) => this.change(state)));
+    client.on('connectionError', current(({ terminal }) => terminal && this.change('denied')));
+    // Without a connection at first, it is connected some time before it answers.
+    let isStarted = true;
+    client.on(
+      'initFailed',
+      current(({ error }) => {
+        isStarted = false;
+        if (error?.terminal) {
+          // It may stay connected all the same.
+          this.end();
+          this.change('denied');
+        }
+      }),
+    );
+    client.on(
+      'initialized',
+      current<void>(() => {
+        isStarted = true;
+        this.change(client.connectionState);
+      }),
+    );
+    client.on(
+      'connectionStateChanged',
+      current((state) => this.change(isStarted || state !== 'connected' ? state : 'connecting')),
+    );
+    client.on(
+      'tokenAboutToExpire',
+      current<void>(() => {
+        this.isExpiring = true;
+        this.refresh();
+      }),
+    );
   }
 
   private update(channel: object): void {

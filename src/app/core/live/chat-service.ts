@@ -19,13 +19,22 @@ export interface Conversation {
   typing(): Promise<void>;
 }
 
+interface ChatError {
+  /** The client won't try again. */
+  readonly terminal: boolean;
+}
+
 /** A connection to the chat service, for one user. */
 export interface ChatClient {
   readonly connectionState: string;
   on(event: 'messageAdded', handler: (message: ChatMessage) => void): unknown;
   on(event: 'conversationRemoved' | 'participantJoined' | 'participantLeft', handler: (subject: object) => void): unknown;
+  /** "connecting" while it tries by itself; "disconnected" and "denied" when it has given up. */
   on(event: 'connectionStateChanged', handler: (state: string) => void): unknown;
-  on(event: 'connectionError', handler: (error: object) => void): unknown;
+  on(event: 'connectionError', handler: (error: ChatError) => void): unknown;
+  /** It could not start, and answers nothing; unless the error is terminal, it starts with the next connection. */
+  on(event: 'initFailed', handler: (failure: { error?: ChatError }) => void): unknown;
+  on(event: 'initialized' | 'tokenAboutToExpire', handler: () => void): unknown;
   getConversationBySid(sid: string): Promise<Conversation>;
   updateToken(token: string): Promise<unknown>;
   shutdown(): Promise<void>;

@@ -10,7 +10,7 @@ export class SandboxSocket {
   constructor(
     private hello: FromApp,
     private readonly hear: (message: ToApp) => void,
-    private readonly tell: (state: 'disconnected' | 'denied') => void = () => undefined,
+    private readonly tell: (state: 'connecting' | 'denied') => void = () => undefined,
   ) {
     this.connect();
   }
@@ -48,7 +48,7 @@ export class SandboxSocket {
     socket.onclose = ({ code }) => {
       if (this.socket === socket) {
         const denied = code === 4401;
-        this.tell(denied ? 'denied' : 'disconnected');
+        this.tell(denied ? 'denied' : 'connecting');
         this.timer = denied ? undefined : setTimeout(() => this.connect(), 1000);
       }
     };
