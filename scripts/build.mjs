@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { register } from 'tsx/esm/api';
 import { root } from './packages.mjs';
 
 export const angular = join(root, 'node_modules/@angular/cli/bin/ng.js');
@@ -62,6 +63,24 @@ export function buildApp() {
   return join(built, 'browser');
 }
 
+/** Says what a release can't do for want of an id. */
+async function reportMissingIds() {
+  register();
+  const { environment } = await import('../src/environments/environment.ts');
+  const uses = {
+    PUSHWOOSH_APP_ID: 'there are no notifications',
+    GOOGLE_PROJECT_NUMBER: 'there are none on Android phones',
+    WEBSITE_PUSH_ID: 'there are none in Safari',
+  };
+  for (const [id, lack] of Object.entries(uses).filter(([id]) => !environment[id])) {
+    console.warn(`src/environments/environment.ts has no ${id}: ${lack}.`);
+  }
+}
+
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  process.exitCode = build(process.argv.slice(2), 'inherit').status ?? 1;
+  const options = process.argv.slice(2);
+  process.exitCode = build(options, 'inherit').status ?? 1;
+  if (!process.exitCode && !options.length) {
+    await reportMissingIds();
+  }
 }

@@ -13,8 +13,11 @@ export const environment = {
   push_urls: ['https://*.pushwoosh.com'],
   /** Gets a shop the instructions for enrolling at Apple. */
   enroll_download_code: 'KEVA',
+  /** What the push service knows the app by. Without it, nothing of push is started. */
   PUSHWOOSH_APP_ID: '',
+  /** For Android phones. */
   GOOGLE_PROJECT_NUMBER: '',
+  /** For Safari. */
   WEBSITE_PUSH_ID: '',
   /** Pages that only developers need. */
   developerRoutes: [] as Routes,

@@ -5,6 +5,6 @@ export const adapters: Adapters = {
   connectChat: async (token) => (await import('./sandbox/chat')).connectChat(token),
   openVoiceDevice: async (token) => (await import('./sandbox/voice')).openVoiceDevice(token),
   promptForMicrophoneAccess: async () => (await import('./sandbox/voice')).promptForMicrophoneAccess(),
-  phonePush: async () => (await import('./vendor/phone-push')).phonePush,
+  phonePush: async () => null,
   openBrowserPush: async (events) => (await import('./sandbox/browser-push')).openBrowserPush(events),
 };

@@ -10,7 +10,8 @@ export interface Adapters {
   openVoiceDevice: OpenVoiceDevice;
   /** Whether a call can hear the user; asks him when he has not been asked. */
   promptForMicrophoneAccess(): Promise<boolean>;
-  phonePush(): Promise<PhonePush>;
+  /** Null in an app without push. */
+  phonePush(): Promise<PhonePush | null>;
   openBrowserPush: OpenBrowserPush;
 }
 

@@ -24,14 +24,16 @@ export interface BrowserPush {
   /** What the push service knows this browser by. */
   id(): Promise<string>;
   isSubscribed(): Promise<boolean>;
-  /** Asks for the browser's permission when it has not been given. */
+  /** "default" until the user has answered the browser's question. */
+  permission(): NotificationPermission;
+  /** Asks that question when it has no answer. */
   subscribe(): Promise<void>;
 }
 
 export interface BrowserPushEvents extends PushEvents {
-  /** The browser was subscribed, or else permission or subscription are gone. */
+  /** The user let notifications through, or refused them. */
   subscribed(on: boolean): void;
 }
 
-/** Answers once the service is ready; where there is no web push it never is. */
-export type OpenBrowserPush = (events: BrowserPushEvents) => Promise<BrowserPush>;
+/** Answers once the service is ready; null where there is no web push. */
+export type OpenBrowserPush = (events: BrowserPushEvents) => Promise<BrowserPush | null>;

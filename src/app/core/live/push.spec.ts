@@ -37,8 +37,9 @@ describe('Push', () => {
     setBadge: vi.fn(),
     clear: vi.fn(),
   };
-  const browser = { id: async () => 'b1', isSubscribed: vi.fn(), subscribe: vi.fn() };
+  const browser = { id: async () => 'b1', isSubscribed: vi.fn(), permission: vi.fn(), subscribe: vi.fn() };
   const overlays = {
+    alert: vi.fn(),
     ask: vi.fn(),
     showLoading: vi.fn(),
     hideLoading: vi.fn(),
@@ -127,7 +128,7 @@ describe('Push', () => {
 
   it('tells the server what the browser permits, once and only for somebody signed in', async () => {
     const { push, common, storage } = start(false);
-    browser.isSubscribed.mockResolvedValue(false);
+    browser.permission.mockReturnValue('default');
     await push.registerBrowserNotification();
     expect(browser.subscribe).toHaveBeenCalled();
     events.subscribed(true);
@@ -140,5 +141,18 @@ describe('Push', () => {
     events.subscribed(false);
     await vi.advanceTimersByTimeAsync(0);
     expect(saved).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    ['chrome', 'default', 1, 0],
+    ['firefox', 'default', 0, 1],
+    ['firefox', 'granted', 1, 0],
+    ['chrome', 'denied', 0, 0],
+  ])('in %s with the permission "%s", subscribes %i times and first asks for a tap %i times', async (name, permission, subscribes, asks) => {
+    const { push, common } = start(false);
+    common.main_scope_data.browser_name = name;
+    browser.permission.mockReturnValue(permission);
+    await push.registerBrowserNotification();
+    expect([browser.subscribe.mock.calls.length, overlays.alert.mock.calls.length]).toEqual([subscribes, asks]);
   });
 });

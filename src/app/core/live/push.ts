@@ -14,6 +14,9 @@ import { report } from './report';
 const notRegistered =
   'Sorry, failed to register app with our push notifications server.  Please try again later.  If this message continues,  delete the app and reinstall.  Don\'t worry no account data will be lost, simply sign back in to your account.';
 
+/** These ask for the permission only within the user's own tap. */
+const askAfterTap = ['safari', 'firefox'];
+
 /** Registers the device for push, says where a notification leads, and carries out the user's push switch. */
 @Injectable({ providedIn: 'root' })
 export class Push {
@@ -24,7 +27,9 @@ export class Push {
   private readonly overlays = inject(Overlays);
   private readonly badge = inject(Badge);
   private readonly adapters = inject(Adapters);
-  private browser: Promise<BrowserPush> | null = null;
+  private browser: Promise<BrowserPush | null> | null = null;
+  /** The last one that browser push is set up for. */
+  private signIn: object | null = null;
   /** What the server was last told of this browser's permission. */
   private told: boolean | null = null;
 
@@ -71,13 +76,18 @@ export class Push {
     });
     // The next sign-in tries again.
     this.browser.catch(() => (this.browser = null));
+    const signIn = (this.signIn = {});
     try {
       const browser = await this.browser;
-      this.storage.save('PUSHWOOSH_TOKEN_KEY', await browser.id());
-      if (await browser.isSubscribed()) {
+      if (!browser) {
         return;
       }
-      if (this.common.main_scope_data.browser_name === 'safari') {
+      this.storage.save('PUSHWOOSH_TOKEN_KEY', await browser.id());
+      const permission = browser.permission();
+      if (permission === 'denied' || (await browser.isSubscribed()) || signIn !== this.signIn) {
+        return;
+      }
+      if (permission === 'default' && askAfterTap.includes(this.common.main_scope_data.browser_name)) {
         this.open_safari_push_prompt(browser);
       } else {
         await browser.subscribe();
@@ -170,6 +180,7 @@ export class Push {
   /** Nothing of a session stays on the phone's screen, or waits to be opened in the next. */
   async stop(): Promise<void> {
     this.told = null;
+    this.signIn = null;
     this.common.pushUrlRedirect = null;
     await this.clearNotification();
   }
@@ -179,7 +190,7 @@ export class Push {
     (await this.phone())?.clear();
   }
 
-  private phone(): Promise<PhonePush> | Promise<null> {
+  private phone(): Promise<PhonePush | null> {
     return this.device.isPhone ? this.adapters.phonePush() : Promise.resolve(null);
   }
 
@@ -205,17 +216,16 @@ export class Push {
     this.events.publish('save_push_value', 'hide_alert');
   }
 
-  /** Safari asks for its permission only within the user's own tap. */
   private open_safari_push_prompt(browser: BrowserPush): void {
     void this.overlays.alert({ message: 'Allow Notification to never miss your alerts' }, [
       { text: 'Cancel', role: 'cancel' },
-      { text: 'Sure', handler: () => void browser.subscribe() },
+      { text: 'Sure', handler: () => void browser.subscribe().catch((error) => report('Web push is not available', error)) },
     ]);
   }
 
   private async notePermission(on: boolean): Promise<void> {
     if (on) {
-      this.storage.save('PUSHWOOSH_TOKEN_KEY', await (await this.browser!).id());
+      this.storage.save('PUSHWOOSH_TOKEN_KEY', await (await this.browser)!.id());
     }
     if (this.common.user_data && this.told !== on) {
       this.told = on;

@@ -18,6 +18,7 @@ export async function openBrowserPush({ opened, arrived, subscribed }: BrowserPu
   return {
     id: async () => device,
     isSubscribed: async () => !!localStorage.getItem(key),
+    permission: () => 'default',
     subscribe: async () => {
       localStorage.setItem(key, device);
       subscribed(true);
