@@ -11,6 +11,9 @@ journey('an appointment is removed together with the message as it was edited, o
   await page.getByRole('button', { name: 'Remove Appointment and Send Message' }).click();
 
   const action = await onPage(page, 'appt-action-with-send-msg');
+  // Whoever follows a notification now would believe the appointment removed.
+  sandbox.push({ data: { push_type: 'inbox' }, tapped: true });
+  await answer(page, 'No, Stay On This Page');
   await action.getByRole('radio', { name: 'typed@mail.example', checked: true }).waitFor();
   for (const group of await action.locator('ion-radio-group').all()) {
     await group.locator('ion-radio').first().click();

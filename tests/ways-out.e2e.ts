@@ -7,6 +7,8 @@ import { answer, journey, onPage, openPage, pressBack, signIn, tap, until, type 
 const waysOut: [(start: Start) => Promise<unknown>, string, string?][] = [
   [({ page }) => page.goBack(), 'cust-subs-profile'],
   [({ page }) => pressBack(page), 'cust-subs-profile'],
+  // A typed address.
+  [({ page }) => page.evaluate(() => void (location.hash = '#/schedule-folders')), 'schedule-folders'],
   [({ page }) => page.getByRole('tab', { name: 'Inbox' }).click(), 'inbox-list'],
   [({ page }) => page.getByRole('button', { name: 'Reminders' }).click(), 'reminder-alert-list'],
   // A section of the person.

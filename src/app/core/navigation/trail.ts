@@ -82,23 +82,29 @@ export class Trail {
     while (this.turning) {
       await this.turning;
     }
-    const { at, behind } = this.entry;
-    const pages = [...behind, this.here];
+    const pages = [...this.entry.behind, this.here];
     const before = pagesBefore(pages, placeOf(address), isDone || !this.here);
-    const fallen = pages.length - before.length;
-    const entry: Entry = { at: at + 1 - fallen, behind: before.slice(-longest) };
-    const open = () => show({ replaceUrl: fallen > 0, state: { trail: entry } });
-    return fallen > 1 ? this.turn(1 - fallen, open) : open();
+    const { position } = this;
+    const at = Math.min(this.entry.at + 1 - (pages.length - before.length), position + 1);
+    const trail: Entry = { at, behind: before.slice(0, at).slice(-longest) };
+    const open = () => show({ replaceUrl: at <= position, state: { trail } });
+    return at < position ? this.turn(at - position, open) : open();
   }
 
   /** Stays on the page on screen, although the browser has gone elsewhere already. */
   async stay(): Promise<void> {
     await this.turning;
-    // An address that was typed is new, and comes next.
-    const { at } = entryOf(history.state) ?? { at: this.entry.at + 1 };
-    if (at !== this.entry.at) {
-      await this.turn(this.entry.at - at, async () => true);
+    const by = this.entry.at - this.position;
+    if (by) {
+      await this.turn(by, async () => true);
     }
+  }
+
+  /** Where the browser is: ahead of the app as long as a page that its own buttons lead to is on its way. */
+  private get position(): number {
+    const { at } = this.entry;
+    const isTyped = !!this.here && placeOf(location.hash.slice(1)) !== this.here;
+    return entryOf(history.state)?.at ?? (isTyped ? at + 1 : at);
   }
 
   private async turn<T>(by: number, then: () => Promise<T>): Promise<T> {
