@@ -41,6 +41,12 @@ journey('a task is added for a person and one of his repair orders, never with t
   person.visits.push({ ...person.visits[0], vehicle: second, ro: 'S-1' });
   await signIn(page);
   const list = await openPage(page, `search-customer-task?task_customer_id=${person.customer!.id}`);
+  for (const tab of ['Archived', 'Completed', 'Current']) {
+    await list.locator('ion-segment-button', { hasText: tab }).click();
+    await list.getByText(`No ${tab} Tasks.`).or(list.locator('task-row').first()).waitFor();
+  }
+  const asked = sandbox.requests('get_task_list').slice(-3).map(({ post_data }) => [post_data['task_completed_status'], post_data['task_filter_type']]);
+  assert.deepEqual(asked, [['0', 'archived'], ['1', 'archived'], ['0', 'current']]);
   await list.getByRole('button', { name: 'Add Task' }).click();
   const modal = page.locator('ion-modal');
   const choose = async (field: string, text: string) => {

@@ -3,7 +3,7 @@ import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import type { Reply } from '../core/api/records';
 import { Actions, type Deed } from '../core/page/actions';
-import { changeRows } from '../core/page/paged-list';
+import { changeOf, changeRows } from '../core/page/paged-list';
 import { sorted, type InboxListItem } from './inbox-message';
 
 /** The ways between the inbox's lists, a message and its answers, and how messages are sorted. */
@@ -13,11 +13,6 @@ export class InboxWays {
   private readonly deeds = inject(Actions);
   private readonly scope = this.common.main_scope_data;
   private readonly nav = inject(Navigation);
-
-  /** Where the list on screen is kept. */
-  get listKey(): string {
-    return `template_id_${this.common.template_id}_trash_status_${this.common.trash_status}`;
-  }
 
   /** Opens a message, or returns to it from its answer; its way back is the list that it was opened from. */
   go_to_inbox_message_detail_page(inbox_msg_id: string, inbox_back_list_page = this.scope.inbox_back_list_page): Promise<boolean> {
@@ -39,7 +34,7 @@ export class InboxWays {
       row: String(inbox_msg_id),
       data: { inbox_msg_id },
       saved: (reply) => {
-        this.show(endpoint, inbox_msg_id);
+        this.show(inbox_msg_id, sorted[endpoint]);
         saved?.(reply);
       },
       ...how,
@@ -47,11 +42,7 @@ export class InboxWays {
   }
 
   /** Shows in all lists what has become of one message or many. */
-  show(endpoint: keyof typeof sorted, ids: string | string[]): void {
-    changeRows<InboxListItem>(this.common.inbox_folder_main_list, changeOf(endpoint, ids));
+  show(ids: string | string[], values: Partial<InboxListItem>): void {
+    changeRows<InboxListItem>(this.common.inbox_folder_main_list, changeOf(ids, values));
   }
 }
-
-/** What a row becomes when messages are sorted. */
-export const changeOf = (endpoint: keyof typeof sorted, ids: string | string[]) => (message: InboxListItem): InboxListItem =>
-  [ids].flat().includes(message.id) ? { ...message, ...sorted[endpoint] } : message;

@@ -4,7 +4,7 @@ import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, type Deed } from '../core/page/actions';
-import { changeRows } from '../core/page/paged-list';
+import { changeOf, changeRows } from '../core/page/paged-list';
 import { listTitle, sorted, type ReviewListItem } from './review';
 
 type Sorting = keyof typeof sorted;
@@ -74,7 +74,3 @@ export class ReviewWays {
     });
   }
 }
-
-/** What rows become when some of them are changed. */
-export const changeOf = (ids: string | string[], values: Partial<ReviewListItem>) => (review: ReviewListItem): ReviewListItem =>
-  [ids].flat().includes(review.id) ? { ...review, ...values } : review;

@@ -4,10 +4,10 @@ import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, type Deed } from '../core/page/actions';
-import { changeRows } from '../core/page/paged-list';
+import { changeOf, changeRows } from '../core/page/paged-list';
 import type { RowAction } from '../core/page/list-row';
 import type { Reply } from '../core/api/records';
-import { changeOf, tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
+import { statuses, tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
 
 /** What the lists of tasks have in common: their filters, the way to a task, and what becomes of one. */
 @Injectable({ providedIn: 'root' })
@@ -133,7 +133,7 @@ export class TaskWays {
       row: `${task_id} ${status_type}`,
       data: { task_id, status_type },
       saved: (reply) => {
-        changeRows(this.common.task_folder_main_list, changeOf(task_id, status_type));
+        changeRows(this.common.task_folder_main_list, changeOf<TaskListItem>(task_id, statuses[status_type]));
         saved?.(reply);
       },
       ...how,

@@ -27,10 +27,6 @@ export const statuses = {
 
 export type StatusType = keyof typeof statuses;
 
-/** What a row becomes when tasks change their status. */
-export const changeOf = (ids: string | string[], status: StatusType) => (task: TaskListItem): TaskListItem =>
-  [ids].flat().includes(task.id) ? { ...task, ...statuses[status] } : task;
-
 /** Which tasks of a list are shown. */
 export type TaskTab = 'current' | 'upcoming' | 'completed' | 'archived';
 

@@ -341,3 +341,9 @@ export class PagedList<Row extends object> {
 export function changeRows<Row>(lists: Cache<unknown>, change: Change<Row>, key?: string): void {
   changesIn<Row>(lists, key).end(change, true);
 }
+
+/** Gives the rows with these ids new values. */
+export const changeOf =
+  <Row extends { id: string }>(ids: string | string[], values: Partial<Row>): Change<Row> =>
+  (row) =>
+    [ids].flat().includes(row.id) ? { ...row, ...values } : row;

@@ -6,12 +6,13 @@ import { Actions } from '../../core/page/actions';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
+import { changeOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
-import type { InboxListItem, sorted } from '../inbox-message';
+import { sorted, type InboxListItem } from '../inbox-message';
 import { InboxRow } from '../inbox-row';
-import { changeOf, InboxWays } from '../inbox-ways';
+import { InboxWays } from '../inbox-ways';
 
 const isRead = ({ markunread }: InboxListItem) => markunread === '0';
 const isTrash = ({ trash }: InboxListItem) => trash === '1';
@@ -37,7 +38,7 @@ export class InboxListPage extends SignedInPage {
     }),
     rows: 'inbox_message_list_data',
     more: 'is_more_inbox',
-    cache: () => [this.common.inbox_folder_main_list, this.ways.listKey],
+    cache: () => [this.common.inbox_folder_main_list, `template_id_${this.common.template_id}_trash_status_${this.common.trash_status}`],
     belongs: ({ trash }, { trash_status }) => trash === trash_status,
     took: ({ inbox_message_list_page_name: name }) =>
       (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),
@@ -132,7 +133,7 @@ export class InboxListPage extends SignedInPage {
 
   /** Shows at once what becomes of one message or many, and tells the server. */
   private async sort(endpoint: keyof typeof sorted, ids: string | string[], how?: RequestOptions<Reply>): Promise<void> {
-    await this.list.change(changeOf(endpoint, ids), this.ways.sort(endpoint, ids, { overlay: false, toast: false, ...how }));
+    await this.list.change(changeOf<InboxListItem>(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false, ...how }));
   }
 
   private search(): void {

@@ -10,6 +10,7 @@ import { LongList } from '../../core/page/long-list';
 import { PagedList } from '../../core/page/paged-list';
 import { SearchBar } from '../../core/page/search-bar';
 import { parts } from '../../core/ui/parts';
+import { InboxWays } from '../inbox-ways';
 
 interface ScheduledAppt {
   name: string;
@@ -68,6 +69,7 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
 
   protected readonly common = inject(Common);
   private readonly actions = inject(Actions);
+  private readonly ways = inject(InboxWays);
 
   protected readonly list = new PagedList<ScheduledAppt>(inject(Api), {
     endpoint: 'get_not_connected_appt_list',
@@ -99,7 +101,10 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
         manual_schedule_id,
         schedule_id,
       },
-      saved: () => accept(message, { manual_schedule_id, schedule_id }),
+      saved: () => {
+        accept(message, { manual_schedule_id, schedule_id });
+        this.ways.show(message.id, { is_show_calendar_icon: true });
+      },
       done: () => void this.close(true),
     });
   }

@@ -111,7 +111,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     this.common.single_inbox_message_data = message;
     if (isFresh) {
       // The server marks what it shows.
-      this.ways.show('mark_as_read_inbox_message', message.id);
+      this.ways.show(message.id, { markunread: '0' });
     }
   }
 }

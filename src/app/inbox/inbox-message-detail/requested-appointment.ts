@@ -8,6 +8,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import type { InboxMessage } from '../inbox-message';
+import { InboxWays } from '../inbox-ways';
 import type { MessagePage } from './message-actions';
 
 /** Makes an appointment of a request, or ties it to one that is there. */
@@ -19,6 +20,7 @@ export class RequestedAppointment {
   private readonly nav = inject(Navigation);
   private readonly newAppointment = inject(NewAppointment);
   private readonly overlays = inject(Overlays);
+  private readonly ways = inject(InboxWays);
 
   /** Opens the appointment that a message is connected to. */
   open({ manual_schedule_id, schedule_id }: InboxMessage): void {
@@ -47,7 +49,10 @@ export class RequestedAppointment {
       },
       endpoint: 'undo_connection_bw_appt_req_n_schedule',
       data: { manual_schedule_id, schedule_id },
-      saved: () => accept(message, { manual_schedule_id: '', schedule_id: '' }),
+      saved: () => {
+        accept(message, { manual_schedule_id: '', schedule_id: '' });
+        this.ways.show(message.id, { is_show_calendar_icon: false });
+      },
       done: reload,
     });
   }

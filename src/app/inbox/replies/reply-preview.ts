@@ -9,6 +9,7 @@ import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import type { InboxMessage } from '../inbox-message';
+import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts } from './reply-drafts';
 import type { ReplyKind } from './reply-kinds';
 
@@ -48,6 +49,7 @@ export class ReplyPreview implements OnInit {
   private readonly events = inject(Events);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
+  private readonly ways = inject(InboxWays);
 
   text?: CustomerMessage;
 
@@ -77,6 +79,7 @@ export class ReplyPreview implements OnInit {
         data: { ...this.about(message), ...this.text!.texts, ...data?.(this.draft) },
         saved: () => {
           sent();
+          this.ways.show(message.id, { is_show_reply_icon: true });
           this.events.publish('INBOX:refresh-detail-page');
         },
         done: () => this.sent.emit(),

@@ -4,12 +4,13 @@ import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
+import { changeOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import { listTitle, sorted, type ReviewListItem } from '../review';
 import { ReviewRow } from '../review-row';
-import { changeOf, ReviewWays } from '../review-ways';
+import { ReviewWays } from '../review-ways';
 
 /** The reviews of one folder: to read, to publish and to archive, one by one or many at once. */
 @Component({
@@ -129,13 +130,13 @@ export class ReviewListPage extends SignedInPage {
 
   /** Shows at once what becomes of one review or many, and tells the server. */
   private async sort(endpoint: keyof typeof sorted, ids: string | string[]): Promise<void> {
-    await this.list.change(changeOf(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false }));
+    await this.list.change(changeOf<ReviewListItem>(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false }));
   }
 
   private async publish(reviews: ReviewListItem[], on: boolean): Promise<void> {
     const ids = idsOf(reviews);
     const saved = this.ways.save_review_publish_status(ids, on, { overlay: false });
-    await this.list.change(changeOf(ids, { publish: on ? '1' : '0' }), saved);
+    await this.list.change(changeOf<ReviewListItem>(ids, { publish: on ? '1' : '0' }), saved);
   }
 }
 

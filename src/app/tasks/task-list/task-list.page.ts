@@ -4,11 +4,12 @@ import type { MenuEntry } from '../../core/overlays/overlays';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
+import { changeOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
-import { belongsToTab, changeOf, isCounted, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
+import { belongsToTab, isCounted, statuses, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -125,7 +126,7 @@ export class TaskListPage extends SignedInPage {
   /** Shows at once what becomes of one task or many, and tells the server. */
   private async save_task_status(ids: string | string[], status: StatusType, how?: { other: 'ignore' }): Promise<void> {
     await this.list.change(
-      changeOf(ids, status),
+      changeOf<TaskListItem>(ids, statuses[status]),
       this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed', ...how }),
     );
   }
