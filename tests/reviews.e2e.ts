@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { reviews } from '../sandbox/shop/reviews/reviews';
-import { answer, journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 journey('reviews are published many at once, one comes in meanwhile, and one that is refused stays', async ({ page, sandbox }) => {
   await signIn(page);
@@ -26,7 +26,7 @@ journey('reviews are published many at once, one comes in meanwhile, and one tha
   await list.getByText('They lent me a car').waitFor();
 });
 
-journey('an answer goes to whoever wrote the review, is published or not, and leads back to what was searched for', async ({ page, sandbox }) => {
+journey('an answer goes to whoever wrote the review, is published or not, and leads back to what was searched for', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const search = await openPage(page, 'search-review');
   await search.getByPlaceholder('Search by Name or Email').fill('kowalski');
@@ -45,6 +45,19 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await page.getByText('The website is being rebuilt.').waitFor();
   await until(() => website.isChecked());
 
+  // The second correction begins with the first, read back or not.
+  const records = [1, 2, 3].map(() => hold('get_single_review_details'));
+  const sheet = page.locator('ion-modal');
+  for (const [field, text] of [['input:not([type=hidden])', 'Ray and two dogs say thanks'], ['textarea', 'Water for both dogs.']]) {
+    await tap(review, 'Edit');
+    await sheet.locator(field).fill(text);
+    await tap(sheet, 'Update');
+    await sheet.waitFor({ state: 'detached' });
+  }
+  await review.getByText('Ray and two dogs say thanks').waitFor();
+  assert.equal(sandbox.requests('update_review').at(-1)!.post_data['review_title'], 'Ray and two dogs say thanks');
+  await records[0].release();
+
   await review.getByText('Send Reply To Customer').click();
   const reply = await onPage(page, 'review-reply');
   await reply.locator('textarea').fill('Come again, both of you!');
@@ -54,7 +67,7 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   assert.equal(sandbox.requests('update_review_reply').length, 1);
   await review.locator('ion-header').getByRole('button', { name: 'Back' }).click();
   await onPage(page, 'search-review');
-  await search.getByText('Ray and his dog say thanks').waitFor();
+  await search.getByText('Ray and two dogs say thanks').waitFor();
 });
 
 journey('words for one reviewer never stand under another', async ({ page, sandbox, hold }) => {

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { garageOf } from '../sandbox/shop/vehicles/garage';
 import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
 /** Siobhan, whose Outback has a long history. */
@@ -25,7 +26,8 @@ journey('from a person to a vehicle to a visit, which gets a tag, and back to th
   await sheet.getByRole('button', { name: 'Done' }).click();
   await visit.getByText(/Tag: .*Wheel Alignment/).waitFor();
 
-  await visit.locator('ion-header').getByRole('button', { name: 'Back' }).click();
+  // The browser's button finds it the same way.
+  await page.goBack();
   await onPage(page, 'cust-subs-vehicle-service-history-list');
   await until(async () => (await visits.getByText('Manual Entry:').count()) === 0);
   await visits.locator('visit-row', { hasText: number }).getByText('Wheel Alignment').waitFor();
@@ -46,6 +48,48 @@ journey('a rebate switch goes back when nobody agrees, or the server does not', 
   await tap(page.locator('ion-alert'), "Yes, I'm Sure");
   await page.getByText('This invoice is closed.').waitFor();
   await until(async () => (await toggle.isChecked()) === was);
+});
+
+journey('what was saved of a vehicle holds before it is read back, and the next change builds on it', async ({ page, sandbox, hold }) => {
+  const [shop] = sandbox.world.shops;
+  await signIn(page);
+  const profiles = await openPage(page, `subscriber-vehicle-list?${customer(sandbox)}`);
+  await profiles.getByText('Connected To History').click();
+  const profile = await onPage(page, 'subscriber-vehicle-details');
+  const edit = async (label: string, text: string) => {
+    await tap(profile, 'Edit');
+    const form = await onPage(page, 'edit-vehicle-profile');
+    await form.getByLabel(label).fill(text);
+    await tap(form, 'Update');
+    await onPage(page, 'subscriber-vehicle-details');
+  };
+  const records = [1, 2, 3].map(() => hold('get_subscriber_single_vehicle_details'));
+  await edit('Plate Number', 'NEW 123');
+  await edit('Fleet Number', '77');
+  const [{ license, fleet_number }] = garageOf(shop.people[0], shop).profiles;
+  assert.deepEqual([license, fleet_number], ['NEW 123', '77']);
+  await records[0].release();
+
+  const visits = await openPage(page, `cust-subs-vehicle-service-history-list?${customer(sandbox)}`);
+  await visits.locator('visit-row').first().waitFor();
+  const vehicle = hold('get_single_vehicle_details');
+  await tap(visits, 'Sold');
+  await vehicle.asked;
+  await visits.locator('[aria-pressed=true]', { hasText: 'Sold' }).waitFor();
+  await vehicle.release();
+
+  await visits.locator('visit-row').first().click();
+  const visit = await onPage(page, 'cust-subs-single-service-details');
+  await visit.getByText('Service Date').waitFor();
+  const visitRecords = [1, 2, 3].map(() => hold('get_cust_subs_single_service_details'));
+  for (const tag of ['State Inspection', 'Battery Test']) {
+    await tap(visit, 'Tag');
+    await tap(page.locator('ion-modal'), tag);
+    await tap(page.locator('ion-modal'), 'Done');
+    await page.locator('ion-modal').waitFor({ state: 'detached' });
+  }
+  await visit.getByText(/Tag: .*State Inspection/).waitFor();
+  await visitRecords[0].release();
 });
 
 journey('a profile is parted from the record on file and tied to it again, with a question that says what will happen', async ({ page, sandbox }) => {

@@ -289,7 +289,7 @@ const tagsOf = ({ tags }: Service) => serviceTags.filter(({ id }) => tags.includ
 function visitRow(service: Service, shop: Shop): object {
   const { id, ro, date, total, status, odometer, lines } = service;
   return {
-    manual_service_id: ro ? '' : id,
+    manual_service_id: id,
     RONumber: ro,
     is_manual: flag(!ro),
     service_date: shortDay(date),
@@ -308,13 +308,12 @@ function visitRow(service: Service, shop: Shop): object {
 }
 
 function serviceRecord(service: Service, shop: Shop): object {
-  const { id, ro, vehicle, total, lines, odometer, concerns, advisor, technician, isEligible } = service;
+  const { ro, vehicle, total, lines, odometer, concerns, advisor, technician, isEligible } = service;
   const { isTekmetric } = { isTekmetric: shop.settings.is_tekmetric_live_api === '1' };
   const charge = (amount: number) => (ro && total ? dollars(amount) : '');
   const isFull = lines.length > 2;
   return {
     ...visitRow(service, shop),
-    manual_service_id: id,
     page_title: 'Manual Entry',
     tags_data_list: serviceTags.map(({ id, tag_name }) => ({ id, tag_name })),
     tolvane_schedule_id: '',

@@ -4,6 +4,7 @@ import { Api } from '../core/api/api';
 import { Common } from '../core/common/common';
 import { Modal } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
+import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { Form, textsOf } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
@@ -11,6 +12,7 @@ import { RecordLoader } from '../core/page/record-loader';
 import { parts } from '../core/ui/parts';
 import type { Review } from './review';
 import { reviewSource } from './review-source';
+import { ReviewWays } from './review-ways';
 
 const stars = ['0.5', '1', '1.5', '2', '2.5', '3', '3.5', '4', '4.5', '5'];
 const filled = (text: string) => !text.trim() && 'Missing';
@@ -71,6 +73,7 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
   readonly review_id = input.required<string>();
 
   private readonly actions = inject(Actions);
+  private readonly ways = inject(ReviewWays);
   protected readonly stars = stars;
   protected readonly review = new RecordLoader<Review>(inject(Api), reviewSource(inject(Common), () => this.review_id()));
 
@@ -93,11 +96,17 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
   }
 
   protected update_review(): void {
+    const review = this.review.value!;
     const { refer_friend, ...texts } = this.form.values;
     const trimmed = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
+    const values = { ...trimmed, refer_friend };
     void this.actions.do({
       endpoint: 'update_review',
-      data: { review_id: this.review_id(), ...trimmed, refer_friend },
+      data: { review_id: review.id, ...values },
+      saved: () => {
+        accept(review, values);
+        this.ways.show(review.id, values);
+      },
       done: () => void this.close('refresh_page'),
     });
   }

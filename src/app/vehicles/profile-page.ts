@@ -1,4 +1,6 @@
 import { Directive, inject } from '@angular/core';
+import { share } from '../core/common/common';
+import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { PersonPage } from '../core/person/person-page';
 import type { VehicleProfile } from './records';
@@ -25,7 +27,7 @@ export abstract class ProfilePage extends PersonPage {
 
   protected override load(): void {
     const { vehicle_profile_id = '' } = this.query;
-    Object.assign(this.common, { vehicle_profile_id, subscriber_vehicle_details: null });
+    share(this.common, { vehicle_profile_id, subscriber_vehicle_details: null });
     super.load();
   }
 
@@ -36,8 +38,16 @@ export abstract class ProfilePage extends PersonPage {
   /** Leads from what was filled in back to the vehicle. */
   protected readonly leave = (): void => void this.nav.go('subscriber-vehicle-details', this.profileIds, { returns: true });
 
-  protected save(endpoint: string, values: object, { unplaced = false } = {}): void {
-    void this.actions.do({ endpoint, unplaced, data: { ...this.profileIds, ...values }, done: this.leave });
+  /** `shown` is what the record becomes, where that is not just what is sent. */
+  protected save(endpoint: string, values: Partial<VehicleProfile>, { unplaced = false, shown = values } = {}): void {
+    const profile = this.profile.value!;
+    void this.actions.do({
+      endpoint,
+      unplaced,
+      data: { ...this.profileIds, ...values },
+      saved: () => accept(profile, shown),
+      done: this.leave,
+    });
   }
 
   protected override back(): void {

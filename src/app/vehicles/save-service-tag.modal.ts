@@ -5,6 +5,7 @@ import { Common } from '../core/common/common';
 import { Modal, sheet } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
 import { Navigation } from '../core/navigation/navigation';
+import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { LoadFailed } from '../core/page/load-failed';
 import { RecordLoader } from '../core/page/record-loader';
@@ -89,9 +90,12 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   protected save_service_tags(): void {
     const { vehicle_filter: _, ...visit } = this.visit();
     const { customer_id, subscriber_id } = visit;
+    const service = this.service.value!;
+    const already_added_tag_data = this.chosen;
     void this.actions.do({
       endpoint: 'save_service_tags',
-      data: { ...visit, tag_id: this.chosen.map(({ id }) => id) },
+      data: { ...visit, tag_id: already_added_tag_data.map(({ id }) => id) },
+      saved: () => accept(service, { already_added_tag_data }),
       done: () => void this.close('refresh_page'),
       refused: ({ status }) =>
         // The vehicle has gone meanwhile.

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../core/api/api';
 import { listOf, type Listed, type Reply } from '../core/api/records';
-import { Common } from '../core/common/common';
+import { Common, share } from '../core/common/common';
 import { samePage } from '../core/common/same-page';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays, type Question } from '../core/overlays/overlays';
@@ -145,10 +145,20 @@ export class VehicleLinks {
         endpoint,
         ask,
         data: { subscriber_id, customer_id, ...vehicle },
+        saved: () => this.forget(),
         done: () => void done(),
         refused: () => void this.nav.go('customers'),
       })
     );
+  }
+
+  /** Both sides said whether they were tied, and so do the lists of them. */
+  private forget(): void {
+    share(this.common, {
+      subscriber_vehicle_main_list: {},
+      cust_subs_service_history_vehicle_list_data: {},
+      cust_subs_vehicle_service_history_main_list: {},
+    });
   }
 
   /** Only a customer on file has vehicles there. */

@@ -1,9 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
 import { Common } from '../core/common/common';
 import { parts } from '../core/ui/parts';
-import { VehicleStatusChoice } from '../core/vehicle/vehicle-status';
 import { VehicleVisitLines } from '../core/vehicle/vehicle-visits';
 import type { VehicleDetails } from './records';
+import { VehicleState } from './vehicle-state';
 
 const lines: [label: string, field: 'strEngine' | 'strVehicleVIN' | 'strVehicleLicense' | 'color' | 'bodyType' | 'transmission' | 'driveType'][] = [
   ['Trim', 'strEngine'],
@@ -21,7 +21,7 @@ export const syncNote =
 /** What the shop's own software knows of a vehicle, and whether the customer still drives it. */
 @Component({
   selector: 'vehicle-on-file',
-  imports: [parts, VehicleStatusChoice, VehicleVisitLines],
+  imports: [parts, VehicleState, VehicleVisitLines],
   styles: `
     :host { display: block; }
     .caption { margin: 12px 0 8px; }
@@ -42,14 +42,9 @@ export const syncNote =
           <vehicle-visits [of]="state" />
         }
       </div>
-      @if (it.vehicle_service_status_data; as state) {
+      @if (it.vehicle_service_status_data) {
         <h3 class="caption">VEHICLE STATUS</h3>
-        <vehicle-status
-          [vehicle_id]="state.tolvane_vehicle_id ?? ''"
-          [status]="state.vehicle_status ?? ''"
-          [deleted]="it.is_deleted"
-          (changed)="changed.emit()"
-        />
+        <vehicle-state [vehicle]="it" (changed)="changed.emit()" />
       }
     </ion-card>
     <ion-card class="lines notes">

@@ -15,10 +15,12 @@ export abstract class VehiclePage extends PersonPage {
     ids: () => this.vehicleIds,
     field: 'vehicle_details',
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
-    taken: (record) => {
-      // The next page names it by the server's own key, and shows it at once.
+    taken: (record, reply) => {
       this.common.vehicle_filter = record.return_vehicle_filter;
-      this.common.cust_subs_vehicle_service_history_main_list[recordKey(endpoint, this.vehicleIds)] = record;
+      // The next page names it by the server's own key, this one's address maybe by another. Both show it at once.
+      for (const vehicle_filter of reply ? [record.return_vehicle_filter, this.query['vehicle_filter'] ?? ''] : []) {
+        this.common.cust_subs_vehicle_service_history_main_list[recordKey(endpoint, { ...this.vehicleIds, vehicle_filter })] = record;
+      }
     },
     refused: () => void this.nav.go('customers'),
   });

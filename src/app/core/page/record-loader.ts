@@ -58,10 +58,10 @@ export class RecordLoader<T> {
    * Loads anew what has changed on the server in ways that only it knows. The record stays on screen meanwhile, but
    * nobody sees it as it was when the fresh one doesn't come.
    */
-  renew(): Promise<void> {
+  renew(how?: { cover: boolean }): Promise<void> {
     delete this.cache[this.key];
     this.isOver = true;
-    return this.load();
+    return this.load(how);
   }
 
   async load({ cover = !this.value } = {}): Promise<void> {

@@ -32,6 +32,8 @@ export class VehicleStatusChoice {
   readonly vehicle_id = input.required<string>();
   readonly status = input.required<VehicleStatus>();
   readonly deleted = input<Flag>();
+  /** Takes over what the server has accepted, wherever the user is by then. */
+  readonly saved = input<(status: VehicleStatus) => void>();
   readonly changed = output();
 
   private readonly actions = inject(Actions);
@@ -40,10 +42,12 @@ export class VehicleStatusChoice {
 
   protected readonly save_vehicle_status = (vehicle_status: VehicleStatus): Promise<boolean> => {
     const vehicle_id = this.vehicle_id();
+    const saved = this.saved();
     return this.actions.do({
       endpoint: 'save_vehicle_status',
       row: vehicle_id,
       data: { vehicle_id, vehicle_status },
+      saved: () => saved?.(vehicle_status),
       done: () => this.changed.emit(),
     });
   };

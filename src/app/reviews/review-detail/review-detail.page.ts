@@ -104,7 +104,9 @@ export class ReviewDetailPage extends SignedInPage {
 
   protected async edit({ id: review_id }: Review): Promise<void> {
     if (await this.modals.open(() => import('../edit-review.modal'), { review_id })) {
-      this.reload();
+      // What was corrected shows at once.
+      void this.review.enter();
+      this.reloadHistory();
     }
   }
 

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { LoadFailed } from '../../core/page/load-failed';
@@ -80,10 +81,16 @@ export class ReviewReplyPage extends SignedInPage {
   }
 
   protected update_review_reply(): void {
-    const { email, review_reply_status, review_reply_content } = this.form.values;
+    const review = this.review.value!;
+    const { email, review_reply_status, review_reply_content: text } = this.form.values;
+    const review_reply_content = text.trim();
     void this.actions.do({
       endpoint: 'update_review_reply',
-      data: { review_id: this.id(), review_reply_content: review_reply_content.trim(), review_reply_status, email },
+      data: { review_id: review.id, review_reply_content, review_reply_status, email },
+      saved: () => {
+        accept(review, { email, review_reply_status });
+        this.ways.show(review.id, { review_reply_content });
+      },
       done: () => this.back(),
     });
   }

@@ -114,7 +114,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
     },
   ];
 
-  private readonly again = () => void this.list.reload();
+  private readonly again = () => void this.list.search();
 
   protected override reload(): Promise<void> {
     return this.list.enter();

@@ -1,8 +1,10 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { isOn, listOf } from '../../core/api/records';
+import { isOn } from '../../core/api/records';
+import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { PageFrame } from '../../core/page/page-frame';
@@ -36,7 +38,6 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
   private readonly tags = inject(ServiceTags);
   protected readonly isOn = isOn;
   protected readonly isSynced = isSynced;
-  protected readonly listOf = listOf;
   protected page_tab: Tab = 'invoice_detail';
 
   protected readonly service = this.record<ServiceDetails>({
@@ -77,7 +78,7 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
 
   protected override load(): void {
     const { vehicle_filter = '', manual_service_id = '', ronumber = '' } = this.query;
-    Object.assign(this.common, { vehicle_filter, manual_service_id, ronumber, single_service_details: null });
+    share(this.common, { vehicle_filter, manual_service_id, ronumber, single_service_details: null });
     this.page_tab = 'invoice_detail';
     if (vehicle_filter && (manual_service_id || ronumber)) {
       super.load();
@@ -107,8 +108,9 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     }
   };
 
-  protected readonly toggle_service_rebate_eligibility = (on: boolean): Promise<boolean> =>
-    this.actions.do({
+  protected readonly toggle_service_rebate_eligibility = (on: boolean): Promise<boolean> => {
+    const service = this.service.value!;
+    return this.actions.do({
       ask: {
         message: `Are you sure you want to turn ${on ? 'ON' : 'Off'} rebate eligibity for this invoice?`,
         no: 'Cancel',
@@ -116,12 +118,15 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
       },
       endpoint: 'toggle_service_rebate_eligibility',
       data: { ...this.visit, is_rebate_eligible: on },
+      saved: () => accept(service, { is_rebate_eligible: on }),
       done: () => this.again(),
     });
+  };
 
   protected async tag(service: ServiceDetails): Promise<void> {
     if (await this.tags.go_to_save_service_tag_page(service)) {
-      this.again();
+      // What was chosen shows at once.
+      void this.reload();
     }
   }
 

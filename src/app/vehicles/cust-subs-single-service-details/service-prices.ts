@@ -60,7 +60,8 @@ export class ServicePrices {
     const isShown = isSynced(this.service());
     return listOf(this.service().service_item).map((line) => {
       const mark = isShown ? marks.find(([field]) => isOn(line[field] as string)) : undefined;
-      return { name: line.service_name, price: line.service_price, mark, isOff: mark && mark[0] !== 'is_green_case' };
+      const isOff = mark && mark[0] !== 'is_green_case';
+      return { name: line.service_name, price: isOff || !isShown || isOn(line.is_normal_case) ? line.service_price : '', mark, isOff };
     });
   });
 

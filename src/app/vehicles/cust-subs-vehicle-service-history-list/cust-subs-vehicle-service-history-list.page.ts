@@ -7,17 +7,17 @@ import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
-import { VehicleStatusChoice } from '../../core/vehicle/vehicle-status';
 import { addManualTask } from '../../tasks/open';
 import type { VehicleDetails, Visit } from '../records';
 import { ServiceTags } from '../service-tags';
 import { VehiclePage } from '../vehicle-page';
+import { VehicleState } from '../vehicle-state';
 import { VisitRow } from '../visit-row';
 
 /** What was done to one vehicle, visit by visit. */
 @Component({
   selector: 'app-cust-subs-vehicle-service-history-list',
-  imports: [parts, ListFrame, ListTabs, LoadFailed, LongList, PageCustSubsMenu, PageFrame, VehicleStatusChoice, VisitRow],
+  imports: [parts, ListFrame, ListTabs, LoadFailed, LongList, PageCustSubsMenu, PageFrame, VehicleState, VisitRow],
   template: `
     @let it = vehicle.value;
     <page-frame [title]="title" pullText="Refresh Service History List" (pulled)="list.reload($event)">
@@ -45,17 +45,8 @@ import { VisitRow } from '../visit-row';
         }
       </ion-toolbar>
 
-      @if (it?.vehicle_service_status_data; as state) {
-        @if (it!.vehicle_id) {
-          <ion-card>
-            <vehicle-status
-              [vehicle_id]="state.tolvane_vehicle_id ?? ''"
-              [status]="state.vehicle_status ?? ''"
-              [deleted]="it!.is_deleted"
-              (changed)="vehicle.load()"
-            />
-          </ion-card>
-        }
+      @if (it?.vehicle_id && it?.vehicle_service_status_data) {
+        <ion-card><vehicle-state [vehicle]="it!" (changed)="vehicle.load()" /></ion-card>
       }
       @if (vehicle.failed) {
         <load-failed (again)="reload()" />
@@ -127,9 +118,9 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     }
   }
 
-  protected turn(mode: string): void {
-    this.common.service_history_mode = mode;
-    void this.list.enter();
+  /** The address says it, too, for whoever comes back from a visit by the browser's button. */
+  protected turn(service_history_mode: string): void {
+    this.nav.instead(() => this.nav.go('cust-subs-vehicle-service-history-list', { ...this.vehicleIds, service_history_mode }));
   }
 
   protected open({ manual_service_id, RONumber: ronumber }: Visit): void {

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { textsOf } from '../../core/page/form';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
@@ -49,13 +50,15 @@ export class EditTolvaneVehiclePage extends VehiclePage {
 
   protected update_tolvane_vehicle(): void {
     const { customer_id, subscriber_id } = this.common;
-    const { vehicle_id } = this.vehicle.value!;
-    const values = Object.fromEntries(Object.entries(this.form.values).map(([name, value]) => [name, value.trim()]));
-    const strVehicleVIN = values['strVehicleVIN'].replace(/ /g, '');
+    const vehicle = this.vehicle.value!;
+    const { vehicle_id } = vehicle;
+    const texts = Object.fromEntries(Object.entries(this.form.values).map(([name, value]) => [name, value.trim()]));
+    const values = { ...texts, strVehicleVIN: texts['strVehicleVIN'].replace(/ /g, '') };
     void this.actions.do({
       endpoint: 'update_tolvane_vehicle',
       unplaced: true,
-      data: { subscriber_id, customer_id, vehicle_id, ...values, strVehicleVIN },
+      data: { subscriber_id, customer_id, vehicle_id, ...values },
+      saved: () => accept(vehicle, values),
       done: () => this.leave(),
     });
   }

@@ -46,7 +46,7 @@ export class EditVehicleProfilePage extends ProfilePage {
       const length = withoutBlanks(vehicle_vin).length;
       return length > 0 && length < 11 && 'Sorry, please update your VIN# entry as it does not appear to be accurate.';
     },
-    license: ({ license, vehicle_vin }) => !license.trim() && !withoutBlanks(vehicle_vin) && 'Please Enter Valid Data.',
+    license: ({ license, vehicle_vin }) => !license.trim() && !withoutBlanks(vehicle_vin) && 'Enter the plate number or the VIN.',
   });
 
   protected update_vehicle_profile(): void {

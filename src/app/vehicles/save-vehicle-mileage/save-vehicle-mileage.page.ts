@@ -29,7 +29,7 @@ import { ProfilePage } from '../profile-page';
         @if (profile.value?.mileage; as mileage) {
           <ion-item>
             <i slot="start" class="fas fa-tachometer-alt" aria-hidden="true"></i>
-            <ion-label><p>Last Entry On {{ profile.value!.mileage_updated_date }}</p><b>{{ mileage }}</b></ion-label>
+            <ion-label><p>Last Entry {{ profile.value!.mileage_updated_date && 'On ' + profile.value!.mileage_updated_date }}</p><b>{{ mileage }}</b></ion-label>
           </ion-item>
         }
         <ion-item>
@@ -57,6 +57,9 @@ export class SaveVehicleMileagePage extends ProfilePage {
   });
 
   protected save_vehicle_profile_mileage(): void {
-    this.save('save_vehicle_profile_mileage', { ...this.form.values });
+    const { mileage, daily_miles } = this.form.values;
+    // When it was read and where it stands today is up to the server.
+    const reading = mileage && { mileage, mileage_updated_date: '', est_miles: mileage };
+    this.save('save_vehicle_profile_mileage', { mileage, daily_miles }, { shown: { daily_miles, ...reading } });
   }
 }

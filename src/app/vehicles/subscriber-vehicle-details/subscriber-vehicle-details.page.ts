@@ -98,7 +98,8 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
 export class SubscriberVehicleDetailsPage extends ProfilePage {
   protected readonly links = inject(VehicleLinks);
   protected readonly lines = lines;
-  protected readonly again = () => void this.profile.load();
+  /** Hides what no longer holds until the fresh record is there. */
+  protected readonly again = () => void this.profile.renew({ cover: true });
 
   protected fillIn(page: 'edit-vehicle-profile' | 'save-vehicle-mileage'): void {
     void this.nav.go(page, this.profileIds);

@@ -26,7 +26,7 @@ import { VehiclePage } from '../vehicle-page';
         <ion-title>Vehicle On File</ion-title>
         @if (it) {
           <ion-buttons slot="end">
-            <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, again)">
+            <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, linked)">
               <i slot="start" class="fas fa-ellipsis-h" aria-hidden="true"></i>Actions
             </ion-button>
           </ion-buttons>
@@ -66,6 +66,9 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
     void this.vehicle.load();
     this.reloadHistory();
   };
+
+  /** Hides what no longer holds until the fresh record is there. */
+  protected readonly linked = () => void this.vehicle.renew({ cover: true });
 
   protected override async reload(): Promise<void> {
     void this.history.enter();
