@@ -57,6 +57,9 @@ export abstract class DraftCustomer {
   /** Chooses the server's usual address and number whenever the person is loaded, and not only when connected. */
   protected readonly picksDefaults: boolean = false;
 
+  /** Chooses for somebody who comes from his own pages how he is reached, as for one who was found by the search. */
+  protected readonly choosesAtOnce: boolean = false;
+
   /** The person's record is on its way. */
   get loading(): boolean {
     return !!this.lookup?.isMeant();
@@ -102,6 +105,7 @@ export abstract class DraftCustomer {
     const stillHere = samePage(this.common);
     const isMeant = () =>
       draft.entry === entry && draft.subscriber_id === subscriber_id && draft.customer_id === customer_id;
+    const isFound = this.choosesAtOnce && !draft.cust_subs_data;
     const lookup = { isMeant };
     this.lookup = lookup;
     const person = await this.fetch(
@@ -110,7 +114,10 @@ export abstract class DraftCustomer {
       { overlay: false, wanted: () => isMeant() && stillHere() },
     );
     if (person && isMeant()) {
-      this.take(person, this.picksDefaults);
+      this.take(person, this.picksDefaults || isFound);
+      if (isFound) {
+        this.chooseMethod();
+      }
     }
     if (lookup === this.lookup) {
       this.lookup = undefined;
@@ -139,12 +146,16 @@ export abstract class DraftCustomer {
     });
     this.forgetChoices();
     this.take(person, true);
-    const [byEmail, byText] = [emailChoices(draft).length > 0, phoneChoices(draft).length > 0];
-    if (this.followsPerson && (byEmail || byText)) {
-      draft.contact_method = !byText ? 'email' : byEmail ? 'email_text' : 'text';
-    }
+    this.chooseMethod();
     this.personChanged();
     return true;
+  }
+
+  private chooseMethod(): void {
+    const [byEmail, byText] = [emailChoices(this.draft).length > 0, phoneChoices(this.draft).length > 0];
+    if (this.followsPerson && (byEmail || byText)) {
+      this.draft.contact_method = !byText ? 'email' : byEmail ? 'email_text' : 'text';
+    }
   }
 
   /** Parts with the connected person; what was typed stays. */

@@ -6,6 +6,7 @@ import { DraftCustomer } from '../../core/wizard/draft-customer';
 export class InvoiceCustomer extends DraftCustomer {
   override readonly draft = this.common.CreateInvoiceData;
   override readonly subject = 'invoice';
+  protected override readonly choosesAtOnce = true;
 
   protected override get lock(): string {
     return !this.draft.invoice || this.draft.invoice.is_invoice_can_change_customer

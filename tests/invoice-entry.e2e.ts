@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import { invoices, sumsOf } from '../sandbox/shop/invoices/invoices';
+import { nameOf } from '../sandbox/shop/people/people';
+import { next, press } from './booking';
+import { answer, journey, onPage, openPage, pressBack, signIn, tap } from './journey';
+
+/** Fills in what an invoice comes to. */
+async function fillIn(page: Page, step: Locator, number: string, digits: string): Promise<void> {
+  await step.getByLabel('Invoice Number').fill(number);
+  await step.getByLabel('Amount Due').pressSequentially(digits);
+  await step.getByText('Due Date', { exact: true }).click();
+  const picker = page.locator('app-week-month-picker');
+  await picker.getByRole('button', { name: 'OK' }).click();
+  await picker.waitFor({ state: 'detached' });
+}
+
+journey("a customer is asked for money from his list, and the next invoice begins with nothing but him", async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const person = shop.people.find(({ customer, subscriber }) => customer?.email && subscriber?.phones.length)!;
+  const customer_id = person.customer!.id;
+  await signIn(page);
+  await tap(await openPage(page, `invoice-list?invoice_list_status=open&invoice_customer_id=${customer_id}`), 'New');
+  let step = await onPage(page, 'create-invoice-basic-detail');
+  await step.getByText(nameOf(person)).first().waitFor();
+  await next(page, 'create-invoice-commu-preference');
+  step = await next(page, 'create-invoice-step2');
+
+  await fillIn(page, step, invoices(shop)[0].number, '123456');
+  await step.getByText('is already used').waitFor();
+  assert.equal(await step.getByRole('button', { name: 'Save' }).isDisabled(), true);
+  await step.getByLabel('Invoice Number').fill('99001');
+  // Going back for a look takes nothing away.
+  await pressBack(page);
+  await onPage(page, 'create-invoice-basic-detail');
+  await next(page, 'create-invoice-commu-preference');
+  step = await next(page, 'create-invoice-step2');
+  assert.equal(await step.getByLabel('Amount Due').inputValue(), '1,234.56');
+
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice and Send Message');
+  const composer = page.locator('app-message-preview');
+  await composer.locator('ion-segment-button', { hasText: 'Text' }).click();
+  await composer.getByLabel('Message').fill('Please pay me.');
+  await composer.getByRole('button', { name: 'Send' }).click();
+  const invoice = await onPage(page, 'invoice-detail');
+  await invoice.getByText('$1,234.56').first().waitFor();
+  await invoice.getByText('Please pay me.').waitFor();
+  assert.equal(sandbox.requests('create_invoice').length, 1);
+
+  await tap(invoice, 'Back');
+  await tap(await onPage(page, 'invoice-list'), 'New');
+  step = await onPage(page, 'create-invoice-basic-detail');
+  await step.getByText(nameOf(person)).first().waitFor();
+  await next(page, 'create-invoice-commu-preference');
+  step = await next(page, 'create-invoice-step2');
+  assert.equal(await step.getByLabel('Invoice Number').inputValue(), '');
+});
+
+journey('a number that gets no texts leads to where it is changed, and all else stays', async ({ page, sandbox }) => {
+  await signIn(page);
+  let step = await openPage(page, 'create-invoice-basic-detail');
+  await step.getByText('Enter New Customer').click();
+  await step.getByLabel('Customer').fill('Ada Walk-in');
+  await step.getByRole('button', { name: 'Text', exact: true }).click();
+  await step.getByLabel('Phone').fill('114-555-0187');
+  step = await next(page, 'create-invoice-step2');
+  await fillIn(page, step, '99002', '5000');
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice');
+
+  step = await onPage(page, 'create-invoice-basic-detail');
+  await page.getByText('is no cell phone').waitFor();
+  await step.getByLabel('Phone').fill('614-555-0187');
+  step = await next(page, 'create-invoice-step2', 'Done');
+  assert.equal(await step.getByLabel('Amount Due').inputValue(), '50.00');
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice');
+  await (await onPage(page, 'invoice-detail')).getByText('Ada Walk-in').waitFor();
+  const { to_phone, phone, total } = invoices(sandbox.world.shops[0]).at(-1)!;
+  assert.deepEqual([to_phone, phone, total], ['custom', '614-555-0187', 5000]);
+});
+
+journey('a bill that was paid in part is corrected without changing what is owed', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const invoice = invoices(shop).find((one) => one.payments.length && sumsOf(one).due && !one.cancelled && one.number && one.due)!;
+  const before = sumsOf(invoice);
+  await signIn(page);
+  const details = await openPage(page, `invoice-detail?invoice_id=${invoice.id}`);
+  await tap(details, 'Actions');
+  await answer(page, 'Edit Invoice');
+  let step = await onPage(page, 'edit-invoice-step2');
+  await step.getByLabel('Invoice Title').fill('Front brakes, both sides');
+
+  // Whoever has begun to pay it is its customer.
+  await step.getByText('Customer', { exact: true }).click();
+  step = await onPage(page, 'edit-invoice-step1');
+  await step.getByText('Undo Connection').click();
+  await page.getByText('already in progress').waitFor();
+  await step.getByRole('button', { name: 'Email', exact: true }).click();
+  await press(step, 'Back');
+  step = await onPage(page, 'edit-invoice-step2');
+  assert.equal(await step.getByLabel('Invoice Title').inputValue(), 'Front brakes, both sides');
+
+  await step.getByLabel('Amount Due').fill('1');
+  await step.getByText('Amount must be equal or more than all payments').waitFor();
+  await step.getByLabel('Amount Due').fill(String(before.total));
+  await press(step, 'Save');
+  await answer(page, 'Edit Invoice');
+  await (await onPage(page, 'invoice-detail')).getByText('Front brakes, both sides').waitFor();
+  assert.deepEqual(sumsOf(invoice), before);
+  assert.equal(invoice.contact, 'email_text');
+});
+
+journey('an invoice is sent again to another number, with what was written before a look back', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const invoice = invoices(shop).find((one) => one.contact === 'email_text' && sumsOf(one).due && !one.cancelled)!;
+  await signIn(page);
+  await tap(await openPage(page, `invoice-detail?invoice_id=${invoice.id}`), 'Actions');
+  await answer(page, 'Resend Invoice');
+  let step = await onPage(page, 'invoice-resend-step1');
+  await step.getByRole('button', { name: 'Text', exact: true }).click();
+  await step.getByText('Enter Other Contact Information').click();
+  await step.getByLabel('Phone').fill('614-555-0188');
+  step = await next(page, 'invoice-resend-commu-pref');
+  await step.getByText('614-555-0188').click();
+  step = await next(page, 'invoice-resend-step3');
+  await step.getByText('614-555-0188').waitFor();
+  await step.getByLabel('Message').fill('Did you get my bill?');
+  await press(step, 'Back');
+  await onPage(page, 'invoice-resend-commu-pref');
+  step = await next(page, 'invoice-resend-step3');
+  assert.equal(await step.getByLabel('Message').inputValue(), 'Did you get my bill?');
+  await press(step, 'Send');
+  await (await onPage(page, 'invoice-detail')).getByText('Did you get my bill?').waitFor();
+  assert.deepEqual([invoice.to_phone, invoice.phone], ['custom', '614-555-0188']);
+});
