@@ -70,14 +70,15 @@ export class ReplyDrafts {
     this.close();
   }
 
-  /** Lets the open answer go out with its message. When it doesn't, both wait as they were written. Answers whether it did. */
+  /** Lets the open answer go out with its message. When it doesn't, both wait as they were written. Answers whether they do. */
   async send({ id }: InboxMessage, texts: Partial<MessageTexts>, deed: (sent: () => void) => Promise<boolean>): Promise<boolean> {
     const { inbox_open_reply: open, inbox_unsent_replies } = this.common;
     inbox_unsent_replies[open] = { reply: structuredClone(this.draft), texts };
     this.sending.add(id);
     const isSent = await deed(() => this.end(open));
     this.sending.delete(id);
-    return isSent;
+    // Another shop knows nothing of it.
+    return !isSent && open in this.common.inbox_unsent_replies;
   }
 
   /** It was sent, or given up. */

@@ -73,7 +73,7 @@ export class ReplyPreview implements OnInit {
       return;
     }
     const stillHere = samePage(this.common);
-    const isSent = await this.drafts.send(message, this.text!.own, (sent) =>
+    const isKept = await this.drafts.send(message, this.text!.own, (sent) =>
       this.actions.do({
         endpoint,
         data: { ...this.about(message), ...this.text!.texts, ...data?.(this.draft) },
@@ -85,7 +85,7 @@ export class ReplyPreview implements OnInit {
         done: () => this.sent.emit(),
       }),
     );
-    if (!isSent && !stillHere()) {
+    if (isKept && !stillHere()) {
       this.overlays.show_toast_success_error_msg({
         message: `Your reply to ${message.message_sender_name} is kept with the message.`,
         status: 'error',
