@@ -16,7 +16,8 @@ export class Printer {
     if (this.device.isPhone) {
       const { Capacitor, registerPlugin } = await import('@capacitor/core');
       if (Capacitor.isPluginAvailable('Printer')) {
-        await registerPlugin<PrintService>('Printer').printHtml({ name, html });
+        // Who changes his mind is no failure.
+        await registerPlugin<PrintService>('Printer').printHtml({ name, html }).catch(() => undefined);
         return;
       }
     }
