@@ -58,7 +58,7 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
       icon: 'fas fa-check',
       color: 'success',
       when: isUnused,
-      does: async (coupon) => (await this.use.confirm_coupon_mark_as_used(coupon)) && this.useUp(coupon),
+      does: (coupon) => void this.use.confirm_coupon_mark_as_used(coupon, { list: this.coupons }),
     },
   ];
 
@@ -96,16 +96,12 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   protected async open_view_coupon_popup(coupon: Coupon): Promise<void> {
     const result = await this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), { ...this.ids, coupon_id: coupon.id });
     if (result?.response_type === 'coupon_mark_used') {
-      this.useUp(coupon);
+      void this.use.coupon_mark_as_used(coupon, { list: this.coupons });
     }
   }
 
   private get ids() {
     const { customer_id, subscriber_id } = this.common;
     return { customer_id, subscriber_id };
-  }
-
-  private useUp(coupon: Coupon): void {
-    void this.use.coupon_mark_as_used(coupon, { list: this.coupons });
   }
 }

@@ -52,7 +52,7 @@ const textOf = (cents: number): string => (cents / 100).toFixed(2);
           @if (amount > balance) {
             <p class="fault" role="alert">The amount cannot exceed the rebate balance.</p>
           } @else if (amount > 0) {
-            <p>Your remaining rebate balance will be <b>\${{ remaining }}</b></p>
+            <p>Your remaining rebate balance will be <b>\${{ remaining_rebate_balance }}</b></p>
             <ion-button color="primary" (click)="confirm_redeem_amount_action()">Redeem Dollars</ion-button>
           }
         }
@@ -84,7 +84,7 @@ export class RebateBalance {
     return centsOf(this.redeem_amount);
   }
 
-  protected get remaining(): string {
+  protected get remaining_rebate_balance(): string {
     return textOf(this.balance - this.amount);
   }
 
@@ -96,7 +96,7 @@ export class RebateBalance {
     const yes = await this.use.ask(this.person().rebate_module_data?.rebate_promocode, [
       { text: `Are you sure you want to redeem $${this.redeem_amount} today?`, style: 'heading' },
       { text: 'Your remaining rebate balance will be ' },
-      { text: `$${this.remaining}`, style: 'bold' },
+      { text: `$${this.remaining_rebate_balance}`, style: 'bold' },
     ]);
     if (yes) {
       this.redeem_rebate_balance(this.person());

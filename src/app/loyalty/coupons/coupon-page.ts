@@ -14,8 +14,14 @@ export abstract class CouponsPage extends PersonPage {
     }
   }
 
-  protected openCoupon(coupon_id = '', customer_id = this.common.customer_id, subscriber_id = this.common.subscriber_id, backHere = false): void {
-    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id }, { backHere });
+  protected go_to_cust_subs_coupon_list_page(coupon_list_mode: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-coupon-list', { customer_id, subscriber_id, coupon_list_mode });
+  }
+
+  protected go_to_cust_subs_coupon_detail_page(coupon_id: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id });
   }
 }
 
@@ -27,7 +33,7 @@ export abstract class CouponPage extends CouponsPage {
       const { customer_id, subscriber_id } = this.common;
       return { customer_id, subscriber_id, coupon_id: this.query['coupon_id'] ?? '' };
     }),
-    refused: () => this.openList('unused'),
+    refused: () => this.go_to_cust_subs_coupon_list_page('unused'),
   });
 
   protected override load(): void {
@@ -38,10 +44,5 @@ export abstract class CouponPage extends CouponsPage {
 
   protected override reload(): Promise<void> {
     return this.coupon.enter();
-  }
-
-  protected openList(coupon_list_mode: string): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('cust-subs-coupon-list', { customer_id, subscriber_id, coupon_list_mode });
   }
 }

@@ -27,24 +27,32 @@ export class CouponUse {
     return this.overlays.ask(this.withCode(promo_code, question));
   }
 
-  confirm_coupon_mark_as_used({ promo_code, used_msg = '' }: Coupon): Promise<boolean> {
+  mayUse({ promo_code, used_msg = '' }: Coupon): Promise<boolean> {
     return this.ask(promo_code, [{ text: used_msg, style: 'heading' }]);
   }
 
-  confirm_coupon_mark_as_unused({ promo_code, unused_msg = '' }: Coupon): Promise<boolean> {
+  async confirm_coupon_mark_as_used(coupon: Coupon, where: Where): Promise<void> {
+    if (await this.mayUse(coupon)) {
+      await this.coupon_mark_as_used(coupon, where);
+    }
+  }
+
+  async confirm_coupon_mark_as_unused(coupon: Coupon, where: Where): Promise<void> {
+    const { promo_code, unused_msg = '' } = coupon;
     const code: MessagePart[] = [
       { text: promo_code ?? '', style: 'heading', icon: 'fas fa-tag' },
       { text: 'PROMO CODE', style: 'caption' },
     ];
-    return this.overlays.ask({ ...answers, message: [...(promo_code ? code : []), { text: unused_msg }] });
+    if (await this.overlays.ask({ ...answers, message: [...(promo_code ? code : []), { text: unused_msg }] })) {
+      await this.mark(coupon, { status: '0', used_date: '' }, where);
+    }
   }
 
   coupon_mark_as_used(coupon: Coupon, where: Where): Promise<void> {
-    return this.mark(coupon, '1', where, { is_able_to_send_referrals: isRewardDue(coupon) });
-  }
-
-  coupon_mark_as_unused(coupon: Coupon, where: Where): Promise<void> {
-    return this.mark(coupon, '0', where);
+    const is_able_to_send_referrals = isRewardDue(coupon);
+    // The reward goes out with it.
+    const values = { status: '1', ...(is_able_to_send_referrals && { send_referrals: false }) };
+    return this.mark(coupon, values, where, { is_able_to_send_referrals });
   }
 
   /** Gives whoever sent the coupon's owner his reward. */
@@ -73,16 +81,16 @@ export class CouponUse {
     return { ...answers, message };
   }
 
-  private async mark({ id }: Coupon, status: '0' | '1', { list, done }: Where, data?: object): Promise<void> {
-    const change = (row: Coupon) => (row.id === id ? { ...row, status } : row);
+  private async mark({ id }: Coupon, values: Partial<Coupon>, { list, done }: Where, data?: object): Promise<void> {
+    const change = (row: Coupon) => (row.id === id ? { ...row, ...values } : row);
     const deed = this.actions.do({
-      endpoint: status === '1' ? 'coupon_mark_as_used' : 'coupon_mark_as_unused',
+      endpoint: values.status === '1' ? 'coupon_mark_as_used' : 'coupon_mark_as_unused',
       row: id,
       data: { single_coupon_id: id, ...data },
       overlay: !list,
       saved: () => {
         changeRows(this.common.cust_subs_coupon_list_data, change);
-        this.show(id, { status });
+        this.show(id, values);
       },
       done,
     });

@@ -88,7 +88,7 @@ export default class ViewCoupon extends Modal<{ response_type: 'coupon_mark_used
   }
 
   protected async confirm_coupon_mark_as_used(coupon: Coupon): Promise<void> {
-    if (await this.use.confirm_coupon_mark_as_used(coupon)) {
+    if (await this.use.mayUse(coupon)) {
       void this.close({ response_type: 'coupon_mark_used', coupon_id: coupon.id });
     }
   }

@@ -17,31 +17,19 @@ import { CouponUse } from '../coupon-use';
   styles: `.buttons { display: flex; flex-wrap: wrap; gap: 8px; margin: 12px; }`,
 })
 export class CustSubsCouponDetailPage extends CouponPage {
-  private readonly use = inject(CouponUse);
+  protected readonly use = inject(CouponUse);
   protected readonly isMarkedByHand = isMarkedByHand;
   protected readonly isRewardDue = isRewardDue;
   protected readonly isUnused = isUnused;
   protected readonly isUsed = isUsed;
 
+  /** Nothing of before shows until it is fresh. */
+  protected readonly refresh_coupon_details = () => void this.coupon.load({ cover: true });
+  protected readonly marked = { done: this.refresh_coupon_details };
+
   /** Who is on file meanwhile has his coupons there. */
   protected override async reload(): Promise<void> {
     await Promise.all([this.openPerson.load(), super.reload()]);
-  }
-
-  protected async confirm_coupon_mark_as_used(coupon: Coupon): Promise<void> {
-    if (await this.use.confirm_coupon_mark_as_used(coupon)) {
-      await this.use.coupon_mark_as_used(coupon, { done: this.refresh_coupon_details });
-    }
-  }
-
-  protected async confirm_coupon_mark_as_unused(coupon: Coupon): Promise<void> {
-    if (await this.use.confirm_coupon_mark_as_unused(coupon)) {
-      await this.use.coupon_mark_as_unused(coupon, { done: this.refresh_coupon_details });
-    }
-  }
-
-  protected sendReward(coupon: Coupon): void {
-    this.use.confirm_send_referral_reward_coupon_from_coupon_pages(coupon, this.refresh_coupon_details);
   }
 
   protected go_to_cust_subs_print_coupon_pge({ id: coupon_id }: Coupon): void {
@@ -50,8 +38,6 @@ export class CustSubsCouponDetailPage extends CouponPage {
   }
 
   protected override back(): void {
-    this.openList(this.common.coupon_list_mode);
+    this.go_to_cust_subs_coupon_list_page(this.common.coupon_list_mode);
   }
-
-  private readonly refresh_coupon_details = () => void this.coupon.load({ cover: true });
 }

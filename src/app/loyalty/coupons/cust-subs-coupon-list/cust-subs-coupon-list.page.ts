@@ -55,13 +55,13 @@ export class CustSubsCouponListPage extends CouponsPage {
       icon: 'fas fa-check',
       color: 'success',
       when: (coupon) => isUnused(coupon) && isMarkedByHand(coupon),
-      does: (coupon) => void this.mark(coupon),
+      does: (coupon) => void this.use.confirm_coupon_mark_as_used(coupon, { list: this.list }),
     },
     {
       text: 'Undo Mark As\nUsed',
       icon: 'fas fa-undo',
       when: (coupon) => isUsed(coupon) && isMarkedByHand(coupon),
-      does: (coupon) => void this.unmark(coupon),
+      does: (coupon) => void this.use.confirm_coupon_mark_as_unused(coupon, { list: this.list }),
     },
     {
       text: 'Referred by:',
@@ -75,8 +75,7 @@ export class CustSubsCouponListPage extends CouponsPage {
       about: (coupon) => coupon.reward_added_date,
       icon: 'fas fa-search',
       when: (coupon) => !coupon.send_referrals && !!coupon.reward_added_date,
-      does: ({ referral_reward_coupon_id, referral_customer_id = '', referral_subsciber_id = '' }) =>
-        this.openCoupon(referral_reward_coupon_id, referral_customer_id, referral_subsciber_id, true),
+      does: (coupon) => this.openReward(coupon),
     },
     {
       text: 'Send Referral\nReward',
@@ -96,14 +95,9 @@ export class CustSubsCouponListPage extends CouponsPage {
     return this.list.enter();
   }
 
-  protected go_to_cust_subs_coupon_list_page(coupon_list_mode: string): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('cust-subs-coupon-list', { customer_id, subscriber_id, coupon_list_mode });
-  }
-
   protected open({ id }: Coupon): void {
     this.list.keepPlace();
-    this.openCoupon(id);
+    this.go_to_cust_subs_coupon_detail_page(id);
   }
 
   /** Coupons that were used up at check-out have gone from here, too; there may be more behind them. */
@@ -115,15 +109,8 @@ export class CustSubsCouponListPage extends CouponsPage {
     }
   }
 
-  private async mark(coupon: Coupon): Promise<void> {
-    if (await this.use.confirm_coupon_mark_as_used(coupon)) {
-      await this.use.coupon_mark_as_used(coupon, { list: this.list });
-    }
-  }
-
-  private async unmark(coupon: Coupon): Promise<void> {
-    if (await this.use.confirm_coupon_mark_as_unused(coupon)) {
-      await this.use.coupon_mark_as_unused(coupon, { list: this.list });
-    }
+  /** What the other one got for it is among his own coupons; its header leads back here. */
+  private openReward({ referral_customer_id: customer_id, referral_subsciber_id: subscriber_id, referral_reward_coupon_id: coupon_id }: Coupon): void {
+    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id }, { backHere: true });
   }
 }

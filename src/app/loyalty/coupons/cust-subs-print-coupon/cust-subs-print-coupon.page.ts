@@ -68,6 +68,6 @@ export class CustSubsPrintCouponPage extends CouponPage {
   }
 
   protected override back(): void {
-    this.openCoupon(this.common.coupon_id);
+    this.go_to_cust_subs_coupon_detail_page(this.common.coupon_id);
   }
 }
