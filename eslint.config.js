@@ -6,7 +6,7 @@ import { importDirections } from './scripts/import-directions.mjs';
 import { kitImports } from './scripts/kit-imports.mjs';
 
 export default defineConfig(
-  globalIgnores(['dist/', '.angular/', 'test-results/']),
+  globalIgnores(['dist/', '.angular/', 'test-results/', 'android/', 'ios/']),
   {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, typescript.configs.recommended],

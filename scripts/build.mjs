@@ -63,8 +63,12 @@ export function buildApp() {
   return join(built, 'browser');
 }
 
-/** Says what a release can't do for want of an id. */
-async function reportMissingIds() {
+/** Builds the release, and says what it can't do for want of an id. */
+export async function buildRelease(options = []) {
+  const { status } = build(options, 'inherit');
+  if (status !== 0) {
+    process.exit(status ?? 1);
+  }
   register();
   const { environment } = await import('../src/environments/environment.ts');
   const uses = {
@@ -78,9 +82,5 @@ async function reportMissingIds() {
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const options = process.argv.slice(2);
-  process.exitCode = build(options, 'inherit').status ?? 1;
-  if (!process.exitCode && !options.length) {
-    await reportMissingIds();
-  }
+  await buildRelease(process.argv.slice(2));
 }

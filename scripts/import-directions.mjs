@@ -1,7 +1,7 @@
 import { dirname, join, relative, sep } from 'node:path';
 
 const app = join(import.meta.dirname, '../src/app');
-const vendors = /^(@capacitor\/|capacitor-|@twilio\/|web-push-notifications|pushwoosh)/;
+const vendors = /^(@capacitor\/|@capgo\/|@capawesome-team\/|capacitor-|@twilio\/|web-push-notifications|pushwoosh)/;
 const adapters = ['core/live/', 'core/device/'];
 
 /** The first folder below src/app: core, shell or an area; empty for the files beside them. */

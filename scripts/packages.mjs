@@ -36,3 +36,7 @@ export function installPackages() {
     process.exit(status);
   }
 }
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  installPackages();
+}

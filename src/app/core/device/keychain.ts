@@ -13,7 +13,7 @@ export interface Credentials {
 
 /** Names the entry. Also its user name: with the real one, an iPhone would keep an entry for each user. */
 const server = 'trellisor_keychain_key';
-const plugin = () => import('capacitor-native-biometric');
+const plugin = () => import('@capgo/capacitor-native-biometric');
 
 /** The one keychain entry of the biometric sign-in. It never fails: it answers that there is nothing. */
 @Injectable({ providedIn: 'root' })
