@@ -20,7 +20,13 @@ import { followupDetails, scoreCard } from './reminders/open';
 import { routes } from './routes';
 import { startAnewSoon } from './shell/start-anew';
 
-const kit = { mode: 'ios', useSetInputAPI: true, animated: !matchMedia('(prefers-reduced-motion: reduce)').matches } as const;
+const kit = {
+  mode: 'ios',
+  useSetInputAPI: true,
+  animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+  // In a phone's shell, the whole app makes room for the keyboard.
+  scrollPadding: !('Capacitor' in globalThis),
+} as const;
 
 export const appConfig: ApplicationConfig = {
   providers: [

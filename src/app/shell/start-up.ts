@@ -1,7 +1,6 @@
 import { inject, Injectable, Injector, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
-import { constant } from '../core/constant';
 import { Device } from '../core/device/device';
 import { Keychain } from '../core/device/keychain';
 import { Live } from '../core/live/live';
@@ -53,7 +52,6 @@ export class StartUp {
     this.zone.runOutsideAngular(stopSecondTaps);
     this.device.followDarkMode();
     this.deepLinks.setupDeeplinks();
-    this.device.setStatusBarBackground(constant.android_status_bar_background_color);
     this.device.set_white_status_bar();
     this.followKeyboard();
     this.appEvents.subscribe();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../common/common';
+import { constant } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../wait';
 import { browserFacts } from './browser-facts';
@@ -7,7 +8,6 @@ import { browserFacts } from './browser-facts';
 // Modules, never their plugins: a plugin has any method asked for, "then" too, so a promise of one never ends.
 const app = () => import('@capacitor/app');
 const network = () => import('@capacitor/network');
-const statusBar = () => import('@capacitor/status-bar');
 
 /** What the device answers, or something else when it fails or takes too long. */
 export const inTime = <T>(answer: Promise<T>, otherwise: T): Promise<T> =>
@@ -138,25 +138,13 @@ export class Device {
   }
 
   /** Dark text, for white heads. */
-  async set_black_status_bar(): Promise<void> {
-    if (this.isPhone) {
-      const { StatusBar, Style } = await statusBar();
-      await StatusBar.setStyle({ style: Style.Light });
-    }
+  set_black_status_bar(): Promise<void> {
+    return this.setStatusBar('Light', '#FFFFFF');
   }
 
-  /** Light text, for the black bar. */
-  async set_white_status_bar(): Promise<void> {
-    if (this.isPhone) {
-      const { StatusBar, Style } = await statusBar();
-      await StatusBar.setStyle({ style: Style.Dark });
-    }
-  }
-
-  async setStatusBarBackground(color: string): Promise<void> {
-    if (this.type === 'android') {
-      await (await statusBar()).StatusBar.setBackgroundColor({ color });
-    }
+  /** Light text, for the black frame. */
+  set_white_status_bar(): Promise<void> {
+    return this.setStatusBar('Dark', constant.android_status_bar_background_color);
   }
 
   /** A browser's tab is its user's to close. */
@@ -202,6 +190,18 @@ export class Device {
     style.id = 'custom_style';
     style.textContent = rules;
     document.head.append(style);
+  }
+
+  private async setStatusBar(style: 'Dark' | 'Light', color: string): Promise<void> {
+    if (this.isPhone) {
+      const { StatusBar, Style } = await import('@capacitor/status-bar');
+      await StatusBar.setStyle({ style: Style[style] });
+      if (this.type === 'android') {
+        // An iPhone's pages reach below the bar. Here they don't know its height, so it stands above them.
+        await StatusBar.setOverlaysWebView({ overlay: false });
+        await StatusBar.setBackgroundColor({ color });
+      }
+    }
   }
 
   /** Addresses come from the server and from customers: a script among them would run inside the app. */

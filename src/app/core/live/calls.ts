@@ -4,6 +4,7 @@ import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
+import { CallNotice } from '../device/call-notice';
 import { Overlays } from '../overlays/overlays';
 import { typedPhone } from '../text/formats';
 import { report } from './report';
@@ -22,6 +23,7 @@ export class Calls {
   private readonly common = inject(Common);
   private readonly devices = inject(VoiceDevices);
   private readonly events = inject(Events);
+  private readonly notice = inject(CallNotice);
   private readonly overlays = inject(Overlays);
   private readonly zone = inject(NgZone);
   /** The attempt that is under way; closing the dialer gives it up. */
@@ -49,6 +51,7 @@ export class Calls {
     this.devices.close('outgoing');
     this.devices.close('incoming');
     Object.assign(this.common, callsState());
+    this.noteCall();
   }
 
   /** Opens the dialer, for users who may place calls. A call that is under way goes on undisturbed. */
@@ -143,6 +146,7 @@ export class Calls {
       return;
     }
     this.common.accepted_incoming_call_data = incoming;
+    this.noteCall();
     this.devices.quietly(() => incoming.call.accept());
     this.common.incoming_all_calls_obj
       .filter((other) => other !== incoming)
@@ -181,6 +185,7 @@ export class Calls {
   private follow(call: VoiceCall): void {
     const refreshTask = () => this.events.publish('TASK:refresh-detail-page');
     this.common.outgoing_call_obj = call;
+    this.noteCall();
     this.watch(call, () => {
       if (this.common.outgoing_call_obj === call) {
         this.onHangupOutgoingCall();
@@ -229,12 +234,21 @@ export class Calls {
 
   private watch(call: VoiceCall, ended: () => void): void {
     for (const end of ends) {
-      call.on(end, () => this.zone.run(ended));
+      call.on(end, () =>
+        this.zone.run(() => {
+          ended();
+          this.noteCall();
+        }),
+      );
     }
     call.on('error', (error) => {
       report('A call failed', error);
       this.zone.run(() => this.tell(broken));
     });
+  }
+
+  private noteCall(): void {
+    this.notice.show(!!this.common.outgoing_call_obj || !!this.common.accepted_incoming_call_data);
   }
 
   private tell(message: string): void {

@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { constant } from '../constant';
 import { Device } from '../device/device';
 import { Page } from './page';
 
@@ -15,13 +14,11 @@ export abstract class GuestPage extends Page implements ViewWillEnter, ViewWillL
 
   ionViewWillEnter(): void {
     document.body.classList.add('public-page');
-    this.device.setStatusBarBackground('#FFFFFF');
     this.device.set_black_status_bar();
   }
 
   ionViewWillLeave(): void {
     document.body.classList.remove('public-page');
-    this.device.setStatusBarBackground(constant.android_status_bar_background_color);
     this.device.set_white_status_bar();
   }
 }

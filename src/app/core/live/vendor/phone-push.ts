@@ -3,12 +3,30 @@ import { constant } from '../../constant';
 import type { PhonePush } from '../push-service';
 
 interface PushEvent extends Event {
-  notification: { userdata?: unknown; onStart?: boolean };
+  /** `onStart` when it launched the app; `ios` holds what an iPhone got. */
+  notification: { userdata?: unknown; onStart?: boolean; ios?: unknown };
+}
+
+const launched = 'launch_notification_opened';
+
+/** An iPhone hands over what launched the app each time its web view starts anew. */
+function isRepeated({ onStart, ios }: PushEvent['notification']): boolean {
+  if (!onStart || !ios) {
+    return false;
+  }
+  const isRepeated = !!sessionStorage.getItem(launched);
+  sessionStorage.setItem(launched, '1');
+  return isRepeated;
 }
 
 export const phonePush: PhonePush = {
   start({ opened, arrived }) {
-    document.addEventListener('push-notification', (event) => opened((event as PushEvent).notification.userdata));
+    document.addEventListener('push-notification', (event) => {
+      const { notification } = event as PushEvent;
+      if (!isRepeated(notification)) {
+        opened(notification.userdata);
+      }
+    });
     document.addEventListener('push-receive', (event) => {
       if (!(event as PushEvent).notification.onStart) {
         arrived();
