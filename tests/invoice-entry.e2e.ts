@@ -135,3 +135,10 @@ journey('an invoice is sent again to another number, with what was written befor
   await (await onPage(page, 'invoice-detail')).getByText('Did you get my bill?').waitFor();
   assert.deepEqual([invoice.to_phone, invoice.phone], ['custom', '614-555-0188']);
 });
+
+journey('a shop without a payment account is told so', async ({ page }) => {
+  await signIn(page, 'ruth.adeyemi');
+  await page.evaluate(() => (location.hash = '#/create-invoice-basic-detail'));
+  await onPage(page, 'member-home');
+  await page.getByText('Please connect your payment account').waitFor();
+});

@@ -112,6 +112,7 @@ export const shopSeeds: ShopSeed[] = [
     settings: () => ({
       ...settings(),
       default_engagement_report_type: '',
+      payment_integration_error_msg: 'Please connect your payment account before you ask for payments.',
       is_tekmetric_live_api: '1',
       tolvane_software_name: 'Tekmetric',
       tolvane_software_name_display: 'Tekmetric',

@@ -17,8 +17,7 @@ export interface SavedInvoice extends Reply {
 type Action = 'add_only' | 'add_n_send';
 
 interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'flow' | 'endpoint' | 'data' | 'refused'> {
-  /** What the choices call it. */
-  verb: 'Add' | 'Edit';
+  choices: Record<Action, string>;
   message: InvoiceTemplate;
   /** What the message tells. */
   told: () => object;
@@ -32,11 +31,11 @@ export class InvoiceSaver {
   private readonly nav = inject(Navigation);
   private readonly saver = inject(Saver);
 
-  offer({ verb, message, told, ...job }: InvoiceJob): void {
+  offer({ choices, message, told, ...job }: InvoiceJob): void {
     this.saver.offer<Step, InvoiceDraft, SavedInvoice, Action>(
       [
-        { text: `${verb} Invoice`, action: 'add_only' },
-        { text: `${verb} Invoice and Send Message`, action: 'add_n_send' },
+        { text: choices.add_only, action: 'add_only' },
+        { text: choices.add_n_send, action: 'add_n_send' },
       ],
       {
         ...job,

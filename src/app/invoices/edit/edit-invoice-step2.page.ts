@@ -67,7 +67,7 @@ export class EditInvoiceStep2Page extends OnFilePage {
       return { ...invoiceFields(this.draft), invoice_id: this.flow.invoice_id, istatus };
     };
     this.saver.offer({
-      verb: 'Edit',
+      choices: { add_only: 'Edit Invoice', add_n_send: 'Edit Invoice and Send Message' },
       flow: this.flow,
       endpoint: 'edit_invoice',
       data,

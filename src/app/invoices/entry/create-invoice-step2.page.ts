@@ -29,7 +29,7 @@ export class CreateInvoiceStep2Page extends CreationPage {
   protected create_invoice_options(): void {
     const data = () => invoiceFields(this.draft);
     this.saver.offer({
-      verb: 'Add',
+      choices: { add_only: 'Add Invoice', add_n_send: 'Add Invoice and Send Message' },
       flow: this.flow,
       endpoint: 'create_invoice',
       data,

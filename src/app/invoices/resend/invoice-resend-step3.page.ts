@@ -44,6 +44,11 @@ export class InvoiceResendStep3Page extends OnFilePage {
     this.message = this.flow.write();
   }
 
+  /** The phone's back button leads to whom it goes to, past his addresses. */
+  protected override async pressBack(): Promise<void> {
+    this.flow.show('customer');
+  }
+
   protected send_email_message(): void {
     const sent = this.flow.request;
     void this.actions.do<SavedInvoice>({
