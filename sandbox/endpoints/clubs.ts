@@ -97,11 +97,4 @@ export const clubs = area({
     }
     return { message: `The invite was sent to ${email}.` };
   },
-
-  get_live_deal_list: () => ({
-    deal_list: [
-      { id: '71', title: 'Winter Tire Changeover $59.95' },
-      { id: '72', title: 'Free Alignment Check with Any Brake Service Over $250, Weekdays Only' },
-    ],
-  }),
 });

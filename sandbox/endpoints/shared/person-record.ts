@@ -2,6 +2,7 @@ import { day, daysUntil, shortDay } from '../../shop/days';
 import { entriesAbout } from '../../shop/history';
 import { openInvoices } from '../../shop/invoices/invoices';
 import { programs } from '../../shop/loyalty/loyalty';
+import { membershipOf } from '../../shop/loyalty/membership';
 import type { Person, Subscriber } from '../../shop/people/model';
 import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../../shop/people/people';
 import type { Shop } from '../../shop/shop';
@@ -74,6 +75,7 @@ export function personRecord(person: Person, shop: Shop): object {
     customer_call_progress_text: '',
 
     ...programs(person, shop),
+    ...membershipOf(person, shop),
     reward_coupon_data: reward,
     is_smstext_coupon: true,
     smstext_coupon_data: textOffer,

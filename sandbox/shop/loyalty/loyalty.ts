@@ -12,11 +12,6 @@ export const rebates = perShop((shop) => new Map(members(shop).map((person, inde
 export function programs(person: Person, shop: Shop): object {
   const isMember = members(shop).includes(person);
   return {
-    is_membership_program_enrolled: isMember,
-    is_user_have_active_membership: isMember,
-    subscriber_active_membership_data: isMember
-      ? { membership_discount: '10', membership_applies: 'Off labor and parts, up to $100 a visit', membership_promocode: 'GOLD-10' }
-      : {},
     is_cust_rebate_enrolled: isMember,
     rebatebalance: rebates(shop).get(person)?.toFixed(2) ?? '',
     rebate_module_data: { rebate_promocode: isMember ? 'REBATE' : '' },

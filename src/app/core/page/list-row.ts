@@ -1,4 +1,4 @@
-import { Component, inject, input, output, viewChild, type DoCheck } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output, viewChild, type DoCheck } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
@@ -26,7 +26,7 @@ export interface RowAction<Row> extends MenuEntry<Row> {
   template: `
     @let ticks = selection()?.on;
     <ion-item-sliding #sliding [disabled]="ticks || !offered().length">
-      <ion-item [button]="!ticks" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
+      <ion-item [button]="!ticks && !still()" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
         @if (ticks) {
           <ion-checkbox
             slot="start"
@@ -53,6 +53,8 @@ export class ListRow<Row extends object> implements DoCheck {
   readonly name = input.required<string>();
   readonly actions = input<RowAction<Row>[]>([]);
   readonly selection = input<Selection<Row>>();
+  /** Nothing opens at a tap. */
+  readonly still = input(false, { transform: booleanAttribute });
   readonly opened = output();
 
   private readonly overlays = inject(Overlays);

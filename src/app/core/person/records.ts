@@ -188,13 +188,37 @@ interface ActiveMembership {
   /** To what. */
   membership_applies?: string;
   membership_promocode?: string;
+  membership_title?: string;
+  membership_annual_fee_title?: string;
+  /** How it was taken; empty `invoice_id` when that was no invoice. */
+  enrolled_with_title?: string;
+  invoice_id?: string;
+  promo_paid_amount_line_text?: string;
+  active_membership_auto_renew_status_display?: string;
+  membership_enroll_date_display?: string;
+  membership_expire_date_display?: string;
+}
+
+/** The program that the shop offers to whoever is no member. */
+export interface MembershipOffer {
+  status?: Flag;
+  membership_id: string;
+  tour_step_header?: string;
+  tour_step_title?: string;
+  tour_step_sub_title?: string;
+  module_image?: string;
+  membership_title?: string;
+  membership_annual_fee_title?: string;
+  is_coupons_assigned?: Flag;
 }
 
 interface Programs {
   reward_coupon_data?: RewardCard;
   is_membership_program_enrolled?: Flag;
   is_user_have_active_membership?: Flag;
+  user_active_membership_id?: string;
   subscriber_active_membership_data?: ActiveMembership;
+  membership_module_data?: MembershipOffer;
   is_cust_rebate_enrolled?: Flag;
   /** In dollars. */
   rebatebalance?: string | number;

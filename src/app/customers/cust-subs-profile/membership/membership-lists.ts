@@ -1,24 +1,15 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Api } from '../../../core/api/api';
-import { listOf, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
-import { samePage } from '../../../core/common/same-page';
-import { Modals } from '../../../core/modals/modals';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
-import { Overlays } from '../../../core/overlays/overlays';
 import { ConnectSearch } from '../../../core/person/connect-search';
 import { ContactActions } from '../../../core/person/contact-actions';
 import { parts } from '../../../core/ui/parts';
-import { assignTrackingId } from '../../../loyalty/open';
+import { CodeDeeds } from '../../../loyalty/open';
 import { Invites } from '../../invites/invites';
 import { ContactBlock } from '../../../core/person/card/contact-blocks/contact-block';
 import { Membership } from './membership';
-
-interface Deals extends Reply {
-  deal_list?: Listed<{ id: string; title: string }>;
-}
 
 /** What a person takes part in, and what he can be invited to. */
 @Component({
@@ -32,12 +23,10 @@ interface Deals extends Reply {
   `,
 })
 export class MembershipLists extends ContactBlock {
-  private readonly api = inject(Api);
+  private readonly codes = inject(CodeDeeds);
   private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
   private readonly invites = inject(Invites);
-  private readonly modals = inject(Modals);
-  private readonly overlays = inject(Overlays);
   private readonly search = inject(ConnectSearch);
   protected readonly nav = inject(Navigation);
   protected readonly membership = inject(Membership);
@@ -65,20 +54,9 @@ export class MembershipLists extends ContactBlock {
     void this.contacts.ask('text', this.contact, () => void this.show(this.invites.byText(person)));
   }
 
-  protected async get_live_deal_list(): Promise<void> {
-    const reply = await this.api.request<Deals>(
-      'get_live_deal_list',
-      {},
-      { wanted: samePage(this.common) },
-    );
-    if (reply) {
-      const assign = (deal_id: string, deal_title: string) => () =>
-        void this.show(this.invites.follow(this.modals.open(assignTrackingId, { deal_id, deal_title })));
-      void this.overlays.choose([
-        { text: 'Assign Custom Tracking ID', does: assign('', '') },
-        ...listOf(reply.deal_list).map(({ id, title }) => ({ text: title, does: assign(id, title) })),
-      ]);
-    }
+  protected get_live_deal_list(): void {
+    const { contact } = this;
+    void this.codes.offer('deal', () => contact.changed?.());
   }
 
   /** Shows what came of a sheet about the person. */

@@ -10,13 +10,22 @@ import { PagedList } from '../../core/page/paged-list';
 import { Selection } from '../../core/page/selection';
 import { OnlyDigitsDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
+import type { CodeKind } from './code';
 
 interface FreeCode {
   id: string;
   code: string;
 }
 
-/** Gives the open person codes of a deal that nobody has yet, or a tracking id that is typed in. */
+const endpoints: Record<CodeKind, { free: string; assign: string }> = {
+  deal: { free: 'get_unassigned_voucher_code_list_based_on_dealId', assign: 'assign_tracking_id_to_customer' },
+  membership: {
+    free: 'get_unassigned_voucher_code_list_based_on_membership_id',
+    assign: 'assign_membership_tracking_id_to_customer',
+  },
+};
+
+/** Gives the open person codes of a deal or membership that nobody has yet, or a tracking id that is typed in. */
 @Component({
   selector: 'app-assign-tracking-id',
   imports: [parts, FormsModule, LoadFailed, ModalHead, OnlyDigitsDirective],
@@ -33,12 +42,12 @@ interface FreeCode {
     <ion-content>
       @if (codes.failed) {
         <load-failed (again)="codes.reload()" />
-      } @else if (deal_id() && !codes.rows) {
+      } @else if (pool_id() && !codes.rows) {
         <ion-spinner aria-label="Loading" />
       } @else {
         <div class="narrow">
           @if (codes.rows?.length) {
-            <ion-item-divider><ion-label>{{ deal_title() }}</ion-label></ion-item-divider>
+            <ion-item-divider><ion-label>{{ title() }}</ion-label></ion-item-divider>
             <ion-item-divider><ion-label class="caption">*Select All Tracking ID You Want To Assign</ion-label></ion-item-divider>
             <ion-list inset>
               @for (code of codes.rows; track code.id) {
@@ -79,26 +88,29 @@ interface FreeCode {
 export default class AssignTrackingId extends Modal<{ response_type: 'refresh_page' }> implements OnDestroy, OnInit {
   static override readonly look = sheet;
 
-  /** Empty for a tracking id that is typed in. */
-  readonly deal_id = input.required<string>();
-  readonly deal_title = input.required<string>();
+  readonly kind = input.required<CodeKind>();
+  /** Which deal or membership; empty for a tracking id that is typed in. */
+  readonly pool_id = input.required<string>();
+  readonly title = input.required<string>();
 
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   protected tracking_id = '';
 
-  protected readonly codes = new PagedList<FreeCode>(inject(Api), {
-    endpoint: 'get_unassigned_voucher_code_list_based_on_dealId',
-    body: () => ({ deal_id: this.deal_id() }),
-    rows: 'unassigned_voucher_list_data',
-    more: 'is_more_unassigned_voucher',
-    allRows: '',
-    next: 'unassigned_voucher_next_page',
-  });
+  private readonly api = inject(Api);
+  protected codes!: PagedList<FreeCode>;
   protected readonly chosen = new Selection(() => this.codes.rows ?? []);
 
   ngOnInit(): void {
-    if (this.deal_id()) {
+    this.codes = new PagedList<FreeCode>(this.api, {
+      endpoint: endpoints[this.kind()].free,
+      body: () => ({ [`${this.kind()}_id`]: this.pool_id() }),
+      rows: 'unassigned_voucher_list_data',
+      more: 'is_more_unassigned_voucher',
+      allRows: '',
+      next: 'unassigned_voucher_next_page',
+    });
+    if (this.pool_id()) {
       void this.codes.search();
     }
   }
@@ -114,7 +126,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
   protected assign_tracking_id_to_customer(): void {
     const { customer_id, subscriber_id } = this.common;
     void this.actions.do({
-      endpoint: 'assign_tracking_id_to_customer',
+      endpoint: endpoints[this.kind()].assign,
       data: {
         tracking_id: this.tracking_id,
         customer_id,

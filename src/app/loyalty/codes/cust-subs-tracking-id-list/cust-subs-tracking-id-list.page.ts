@@ -1,0 +1,85 @@
+import { Component, inject } from '@angular/core';
+import { ListFrame } from '../../../core/page/list-frame';
+import { ListTabs } from '../../../core/page/list-tabs';
+import { LongList } from '../../../core/page/long-list';
+import { PageFrame } from '../../../core/page/page-frame';
+import { PersonPage } from '../../../core/person/person-page';
+import { PageCustSubsMenu } from '../../../core/person/section-menu';
+import { parts } from '../../../core/ui/parts';
+import { modes, none, type TrackingCode } from '../code';
+import { CodeDeeds } from '../code-deeds';
+import { CodeRow } from '../code-row';
+
+/** The codes of deals that a person has, used ones and others. */
+@Component({
+  selector: 'app-cust-subs-tracking-id-list',
+  imports: [parts, CodeRow, ListFrame, ListTabs, LongList, PageCustSubsMenu, PageFrame],
+  template: `
+    <page-frame [title]="title" pullText="Refresh Tracking ID list" (pulled)="list.reload($event)">
+      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
+      <ion-toolbar>
+        <ion-title>Tracking ID</ion-title>
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="light" (click)="get_live_deal_list()">
+            <i slot="start" class="fas fa-plus-circle" aria-hidden="true"></i>Assign ID
+          </ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+      <ion-toolbar><list-tabs [tabs]="modes" [value]="common.tracking_activated_mode" (turned)="turn($event)" /></ion-toolbar>
+
+      <list-frame [list]="list" icon="fas fa-tags" [empty]="none(common.tracking_activated_mode)">
+        <ng-template>
+          <ion-list inset [longList]="list">
+            @for (code of list.near; track code.id) {
+              <code-row kind="deal" [code]="code" (opened)="open(code)" (undone)="undo(code)" />
+            }
+          </ion-list>
+        </ng-template>
+      </list-frame>
+    </page-frame>
+  `,
+})
+export class CustSubsTrackingIdListPage extends PersonPage {
+  protected override readonly section = 'tracking_id_page';
+  private readonly deeds = inject(CodeDeeds);
+  protected readonly modes = modes;
+  protected readonly none = none;
+
+  protected readonly list = this.pagedList<TrackingCode>({
+    endpoint: 'get_cust_subs_tracking_id_list',
+    body: () => {
+      const { customer_id, subscriber_id, tracking_activated_mode } = this.common;
+      return { customer_id, subscriber_id, tracking_activated_mode };
+    },
+    rows: 'tracking_id_list_data',
+    more: 'is_more_tracking_id',
+    allRows: 'is_background_load',
+    cache: () => [this.common.cust_subs_tracking_id_main_list, `${this.openPerson.key} ${this.common.tracking_activated_mode}`],
+    // Whatever was taken back is gone from each of them.
+    belongs: () => true,
+  });
+
+  protected override reload(): Promise<void> {
+    this.common.tracking_activated_mode = this.query['tracking_activated_mode'] || '1';
+    return this.list.enter();
+  }
+
+  protected turn(tracking_activated_mode: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-tracking-id-list', { customer_id, subscriber_id, tracking_activated_mode });
+  }
+
+  protected open({ id: voucher_id }: TrackingCode): void {
+    const { customer_id, subscriber_id } = this.common;
+    this.list.keepPlace();
+    void this.nav.go('cust-subs-voucher-code-detail', { customer_id, subscriber_id, voucher_id });
+  }
+
+  protected undo(code: TrackingCode): void {
+    this.deeds.confirm_undo_tracking_id_assignment(code, () => void this.list.reload());
+  }
+
+  protected get_live_deal_list(): void {
+    void this.deeds.offer('deal', () => void this.list.reload());
+  }
+}

@@ -1,0 +1,94 @@
+import { Component, computed, input, output } from '@angular/core';
+import { isOn } from '../../../core/api/records';
+import { ListRow, type RowAction } from '../../../core/page/list-row';
+import { parts } from '../../../core/ui/parts';
+import type { CodeEvent } from '../code';
+
+const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pending', failed: 'Failed' };
+
+/** Something that has become of a code. Slides aside to show who has used it, and what that was rewarded with. */
+@Component({
+  selector: 'code-event-row',
+  imports: [parts, ListRow],
+  styles: `:host { display: block; }`,
+  template: `
+    @let e = event();
+    <list-row [row]="e" name="" [still]="!isOn(e.is_reward_added_case)" [actions]="actions()" (opened)="open()">
+      <i slot="start" [class]="icon()" aria-hidden="true"></i>
+      <ion-label>
+        @if (isOn(e.is_reward_added_case)) {
+          <h2>Thanks! Here's your reward!</h2>
+          <p>{{ e.code_activated_by_name }} visited us on {{ e.reward_added_date }}</p>
+        } @else if (isOn(e.is_activation_case)) {
+          <h2>Activated</h2>
+          <p>{{ e.code_activated_by_name }} activated on {{ e.activation_date }}</p>
+        }
+        @if (isShared()) {
+          <h2>{{ e.friend_email || e.friend_phone }}</h2>
+          <p>Shared with {{ e.friend_name || e.friend_email }} on {{ e.sent_date }}</p>
+          <p>
+            @if (e.friend_email && states[e.status ?? '']; as state) {
+              <ion-badge [class]="e.status">Email {{ state }}</ion-badge>&ngsp;
+            }
+            @if (e.friend_phone && states[e.sms_status ?? '']; as state) {
+              <ion-badge [class]="e.sms_status">Text {{ state }}</ion-badge>
+            }
+          </p>
+        }
+      </ion-label>
+    </list-row>
+  `,
+})
+export class CodeEventRow {
+  readonly event = input.required<CodeEvent>();
+  readonly activatorOpened = output();
+  readonly couponOpened = output();
+  readonly rewarded = output();
+  protected readonly isOn = isOn;
+  protected readonly states = states;
+
+  protected readonly isShared = computed(() => !!this.event().sent_date && isOn(this.event().is_shared_case));
+
+  protected readonly icon = computed(() => {
+    const { is_reward_added_case, is_activation_case, friend_email } = this.event();
+    return isOn(is_reward_added_case)
+      ? 'fas fa-tag'
+      : isOn(is_activation_case)
+        ? 'fas fa-check'
+        : friend_email
+          ? 'fas fa-envelope'
+          : 'fas fa-phone';
+  });
+
+  protected readonly actions = computed((): RowAction<CodeEvent>[] => {
+    const { activation_date, this_customer, code_activated_by_name, need_to_send_referrals, reward_added_date } = this.event();
+    const isDue = isOn(need_to_send_referrals);
+    return [
+      {
+        text: `Activated by:\n${isOn(this_customer) ? '- This Customer -' : code_activated_by_name}`,
+        icon: 'fas fa-user',
+        when: !!activation_date,
+        does: () => this.activatorOpened.emit(),
+      },
+      {
+        text: `Reward Added\n${reward_added_date}`,
+        icon: 'fas fa-tag',
+        when: !isDue && !!reward_added_date,
+        does: () => this.couponOpened.emit(),
+      },
+      {
+        text: 'Send Referral Reward',
+        icon: 'fas fa-gift',
+        color: 'success',
+        when: isDue && !reward_added_date,
+        does: () => this.rewarded.emit(),
+      },
+    ];
+  });
+
+  protected open(): void {
+    if (isOn(this.event().is_reward_added_case)) {
+      this.couponOpened.emit();
+    }
+  }
+}

@@ -1,0 +1,91 @@
+import { Component, inject } from '@angular/core';
+import { isOn } from '../../../core/api/records';
+import { Actions } from '../../../core/page/actions';
+import { ListFrame } from '../../../core/page/list-frame';
+import { LoadFailed } from '../../../core/page/load-failed';
+import { LongList } from '../../../core/page/long-list';
+import { PageFrame } from '../../../core/page/page-frame';
+import { PersonPage } from '../../../core/person/person-page';
+import { PageCustSubsMenu } from '../../../core/person/section-menu';
+import { parts } from '../../../core/ui/parts';
+import type { CodeEvent, GiftCode } from '../code';
+import { CodeDeeds } from '../code-deeds';
+import { CodeEventRow } from './code-event-row';
+
+/** One code that a person has, and what has become of it. */
+@Component({
+  selector: 'app-cust-subs-voucher-code-detail',
+  imports: [parts, CodeEventRow, ListFrame, LoadFailed, LongList, PageCustSubsMenu, PageFrame],
+  templateUrl: './cust-subs-voucher-code-detail.page.html',
+  styles: `
+    img { float: right; width: 96px; border-radius: var(--radius-control); }
+    .undo { margin-top: 8px; }
+    .caption { margin: 20px 26px 0; }
+  `,
+})
+export class CustSubsVoucherCodeDetailPage extends PersonPage {
+  protected override readonly section = 'tracking_id_page';
+  private readonly actions = inject(Actions);
+  private readonly deeds = inject(CodeDeeds);
+  protected readonly isOn = isOn;
+
+  private readonly wanted = () => {
+    const { customer_id, subscriber_id } = this.common;
+    return { customer_id, subscriber_id, voucher_id: this.query['voucher_id'] ?? '' };
+  };
+
+  protected readonly code = this.record<GiftCode>({
+    endpoint: 'get_voucher_code_data',
+    ids: this.wanted,
+    field: 'voucher_code_data',
+    cache: () => this.common.cust_subs_tracking_id_main_list,
+  });
+
+  protected readonly history = this.pagedList<CodeEvent>({
+    endpoint: 'get_voucher_code_history_list',
+    body: this.wanted,
+    rows: 'voucher_code_history_data',
+    more: 'is_more_voucher_code_history',
+    allRows: 'is_background_load',
+    cache: () => [this.common.cust_subs_tracking_id_main_list, `history ${JSON.stringify(this.wanted())}`],
+  });
+
+  protected override async reload(): Promise<void> {
+    await Promise.all([this.code.enter(), this.history.enter()]);
+  }
+
+  protected undo(code: GiftCode): void {
+    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back());
+  }
+
+  protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
+    const { customer_id, subscriber_id } = this.common;
+    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id });
+  }
+
+  protected openActivator({ activated_by_customer_id: customer_id, activated_by_subscriber_id: subscriber_id }: CodeEvent): void {
+    if (customer_id || subscriber_id) {
+      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
+    }
+  }
+
+  protected confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
+    void this.actions.do({
+      endpoint: 'send_referral_reward_coupon_from_tracking_id_pages',
+      ask: {
+        message:
+          'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?',
+        no: 'Cancel',
+        yes: "Yes, I'm Sure",
+      },
+      row: voucher_act_id,
+      data: { voucher_id, voucher_act_id },
+      done: () => void this.history.reload(),
+    });
+  }
+
+  protected override back(): void {
+    const { customer_id, subscriber_id, tracking_activated_mode } = this.common;
+    void this.nav.go('cust-subs-tracking-id-list', { customer_id, subscriber_id, tracking_activated_mode });
+  }
+}

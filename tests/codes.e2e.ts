@@ -1,0 +1,34 @@
+import assert from 'node:assert/strict';
+import { members } from '../sandbox/shop/loyalty/loyalty';
+import { answer, journey, onPage, openPage, signIn } from './journey';
+
+journey('a code is given to somebody and taken back, and what a friend brought is rewarded once', async ({ page, sandbox }) => {
+  await signIn(page);
+  const { customer } = members(sandbox.world.shops[0])[2];
+  const list = await openPage(page, `cust-subs-tracking-id-list?customer_id=${customer!.id}&tracking_activated_mode=0`);
+  await list.getByRole('button', { name: 'Assign ID' }).click();
+  await answer(page, 'Assign Custom Tracking ID');
+  const sheet = page.locator('app-assign-tracking-id');
+  await sheet.getByLabel('Enter Tracking ID').pressSequentially('4-4a21');
+  await sheet.getByRole('button', { name: 'Assign ID' }).dblclick();
+  await list.getByText('Tracking ID: 4421').click();
+  assert.equal(sandbox.requests('assign_tracking_id_to_customer').length, 1);
+
+  const code = await onPage(page, 'cust-subs-voucher-code-detail');
+  await code.getByText('No code history.').waitFor();
+  sandbox.next('undo_tracking_id_assignment', { refuse: { status: 'error', message: 'This code has just been used.' } });
+  await code.getByRole('button', { name: 'Undo ID Assignment' }).click();
+  await answer(page, "Yes, I'm Sure");
+  await page.getByText('This code has just been used.').waitFor();
+  await code.getByRole('button', { name: 'Undo ID Assignment' }).click();
+  await answer(page, "Yes, I'm Sure");
+  await onPage(page, 'cust-subs-tracking-id-list');
+  await list.getByText('Tracking ID: 4421').waitFor({ state: 'detached' });
+
+  await list.locator('ion-segment-button', { hasText: /^\s*Activated/ }).click();
+  await list.locator('code-row').first().click();
+  await onPage(page, 'cust-subs-voucher-code-detail');
+  await code.getByRole('heading', { name: 'Activated' }).click({ button: 'right' });
+  await answer(page, 'Send Referral Reward', "Yes, I'm Sure");
+  await code.getByText("Thanks! Here's your reward!").waitFor();
+});
