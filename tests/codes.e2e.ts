@@ -32,3 +32,25 @@ journey('a code is given to somebody and taken back, and what a friend brought i
   await answer(page, 'Send Referral Reward', "Yes, I'm Sure");
   await code.getByText("Thanks! Here's your reward!").waitFor();
 });
+
+journey('a member sees what the membership brings, and who is none is invited', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [shop] = sandbox.world.shops;
+  const [member] = members(shop);
+  const membership = await openPage(page, `cust-subs-membership?customer_id=${member.customer!.id}`);
+  await membership.getByText('Enrolled (Active Membership)').waitFor();
+  await membership.getByRole('button', { name: 'Terms' }).click();
+  const sheet = page.locator('app-membership-terms');
+  await sheet.getByText('One membership a household.').waitFor();
+  await sheet.locator('ion-segment-button', { hasText: 'Coupons' }).click();
+  await sheet.getByRole('button', { name: 'preview' }).first().click();
+  await page.getByText('Sample Only').waitFor();
+  await page.goBack();
+
+  const other = shop.people.find((person) => person.customer && !members(shop).includes(person))!;
+  await openPage(page, `cust-subs-membership?customer_id=${other.customer!.id}`);
+  await membership.getByText('Not enrolled in membership').waitFor();
+  await membership.getByText('VIP Membership').waitFor();
+  await membership.getByText('Send Email Invite').click();
+  await page.locator('ion-modal').getByText('Invite').first().waitFor();
+});

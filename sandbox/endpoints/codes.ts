@@ -1,6 +1,7 @@
 import { area, Refusal, type Handler } from '../http/area';
 import type { Data } from '../http/data';
 import { iso, shortDay } from '../shop/days';
+import { reward } from '../shop/loyalty/coupons';
 import { codes, pools, type Code, type Pool } from '../shop/loyalty/codes';
 import { idsOf, nameOf } from '../shop/people/people';
 import type { Shop } from '../shop/shop';
@@ -120,11 +121,12 @@ export const codeArea = area({
     return { voucher_code_history_data: rows, is_more_voucher_code_history: more, next_page: next };
   },
   send_referral_reward_coupon_from_tracking_id_pages: ({ data }, shop) => {
-    const happening = askedCode(data, shop, 'voucher_id').history[Number(data.text('voucher_act_id'))];
-    if (!happening?.reward?.due) {
+    const { owner, history } = askedCode(data, shop, 'voucher_id');
+    const happening = history[Number(data.text('voucher_act_id'))];
+    if (!happening?.by || !happening.reward?.due) {
       throw new Refusal('This reward has been sent already.');
     }
-    happening.reward = { due: false, added: new Date() };
+    happening.reward = { due: false, added: new Date(), coupon: reward(owner!, happening.by, shop).id };
     return { message: 'The referral reward was sent.' };
   },
 });

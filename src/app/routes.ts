@@ -129,6 +129,7 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'review-detail': () => import('./reviews/review-detail/review-detail.page').then((m) => m.ReviewDetailPage),
   'review-reply': () => import('./reviews/review-reply/review-reply.page').then((m) => m.ReviewReplyPage),
 
+  'cust-subs-membership': () => import('./loyalty/membership/cust-subs-membership/cust-subs-membership.page').then((m) => m.CustSubsMembershipPage),
   'cust-subs-tracking-id-list': () => import('./loyalty/codes/cust-subs-tracking-id-list/cust-subs-tracking-id-list.page').then((m) => m.CustSubsTrackingIdListPage),
   'cust-subs-voucher-code-detail': () => import('./loyalty/codes/cust-subs-voucher-code-detail/cust-subs-voucher-code-detail.page').then((m) => m.CustSubsVoucherCodeDetailPage),
 

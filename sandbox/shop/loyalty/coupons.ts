@@ -64,12 +64,17 @@ export const isOver = ({ used, expires }: Coupon): boolean => !!used || expires 
 
 /** Thanks whoever sent the owner of a coupon, once. */
 export function thank(coupon: Coupon, shop: Shop): void {
-  const { referrer: owner, owner: sent } = coupon;
-  if (owner && !coupon.reward) {
-    const offer = { amount: '$20 Off', title: 'Thank You for Sending a Friend', code: 'THANKS20' };
-    coupon.reward = { id: shop.newId(), owner, sent, name: 'Referral Reward', added: day(), expires: day(90), used: '', ...offer };
-    coupons(shop).push(coupon.reward);
+  if (coupon.referrer && !coupon.reward) {
+    coupon.reward = reward(coupon.referrer, coupon.owner, shop);
   }
+}
+
+/** What somebody gets for sending another one. */
+export function reward(owner: Person, sent: Person, shop: Shop): Coupon {
+  const offer = { amount: '$20 Off', title: 'Thank You for Sending a Friend', code: 'THANKS20' };
+  const coupon: Coupon = { id: shop.newId(), owner, sent, name: 'Referral Reward', added: day(), expires: day(90), used: '', ...offer };
+  coupons(shop).push(coupon);
+  return coupon;
 }
 
 const offerRecord = ({ amount, title, terms = '', code = '', picture = '' }: Offer) => ({

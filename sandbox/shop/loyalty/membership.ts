@@ -2,6 +2,7 @@ import { day, shortDay } from '../days';
 import { invoices, statusOf } from '../invoices/invoices';
 import type { Person } from '../people/model';
 import type { Shop } from '../shop';
+import { memberOffers } from './coupons';
 import { members } from './loyalty';
 
 const fee = 'Annual Fee: $49.00';
@@ -69,10 +70,9 @@ export const programDetails = (id: string) => ({
     { status: '1', icon: 'fas fa-car', title: 'Loaner car', desc: 'Whenever a repair takes longer than a day.' },
     { status: '0', icon: '', title: 'Not offered any more', desc: '' },
   ],
-  assigned_coupon_list_data: [
-    { coupon_id: 'sample-1', coupon_image_src: '', coupon_qty: 'Free', coupon_title: 'Tire rotation', coupon_count: 2 },
-    { coupon_id: 'sample-2', coupon_image_src: '', coupon_qty: '$25 Off', coupon_title: 'Any repair over $150', coupon_count: 1 },
-  ],
+  assigned_coupon_list_data: memberOffers.map(({ id, picture = '', amount, title, count }) => {
+    return { coupon_id: id, coupon_image_src: picture, coupon_qty: amount, coupon_title: title, coupon_count: count };
+  }),
   terms_list: ['One membership a household.', 'Good for a year from the day of purchase.'],
   additional_terms: 'Not with other offers.',
 });

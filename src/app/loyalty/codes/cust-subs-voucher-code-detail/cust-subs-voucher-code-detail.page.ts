@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { isOn } from '../../../core/api/records';
 import { Actions } from '../../../core/page/actions';
 import { ListFrame } from '../../../core/page/list-frame';
-import { LoadFailed } from '../../../core/page/load-failed';
 import { LongList } from '../../../core/page/long-list';
 import { PageFrame } from '../../../core/page/page-frame';
+import { RecordState } from '../../../core/page/record-state';
 import { PersonPage } from '../../../core/person/person-page';
 import { PageCustSubsMenu } from '../../../core/person/section-menu';
 import { parts } from '../../../core/ui/parts';
@@ -15,7 +15,7 @@ import { CodeEventRow } from './code-event-row';
 /** One code that a person has, and what has become of it. */
 @Component({
   selector: 'app-cust-subs-voucher-code-detail',
-  imports: [parts, CodeEventRow, ListFrame, LoadFailed, LongList, PageCustSubsMenu, PageFrame],
+  imports: [parts, CodeEventRow, ListFrame, LongList, PageCustSubsMenu, PageFrame, RecordState],
   templateUrl: './cust-subs-voucher-code-detail.page.html',
   styles: `
     img { float: right; width: 96px; border-radius: var(--radius-control); }

@@ -1,0 +1,87 @@
+import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Modal, sheet } from '../../core/modals/modal';
+import { ModalHead } from '../../core/modals/modal-head';
+import { Modals } from '../../core/modals/modals';
+import { ListTabs } from '../../core/page/list-tabs';
+import { LoadFailed } from '../../core/page/load-failed';
+import { RecordLoader } from '../../core/page/record-loader';
+import type { MembershipOffer } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+
+export type ProgramTab = 'perks' | 'coupons' | 'terms' | 'how_it_works';
+
+interface Program extends MembershipOffer {
+  membership_perks_data?: Listed<{ status?: string; icon?: string; title?: string; desc?: string }>;
+  assigned_coupon_list_data?: Listed<{
+    coupon_id: string;
+    coupon_image_src?: string;
+    coupon_qty?: string;
+    coupon_title?: string;
+    coupon_count?: number | string;
+  }>;
+  terms_list?: Listed<string>;
+  additional_terms?: string;
+}
+
+const tabs: { name: string; value: ProgramTab }[] = [
+  { name: 'Perks', value: 'perks' },
+  { name: 'Coupons', value: 'coupons' },
+  { name: 'Terms', value: 'terms' },
+  { name: 'How it works', value: 'how_it_works' },
+];
+
+/** What a membership brings, and under which terms. */
+@Component({
+  selector: 'app-membership-terms',
+  imports: [parts, ListTabs, LoadFailed, ModalHead],
+  templateUrl: './membership-terms.modal.html',
+  styles: `
+    list-tabs { margin: 12px auto 0; padding-inline: 12px; }
+    img { width: 96px; border-radius: var(--radius-control); }
+    ol { margin: 8px 0 0; padding-inline-start: 1.5em; }
+  `,
+})
+export default class MembershipTerms extends Modal implements OnDestroy, OnInit {
+  static override readonly look = sheet;
+  readonly membership_id = input.required<string>();
+  readonly type = input.required<ProgramTab>();
+
+  private readonly common = inject(Common);
+  private readonly sheets = inject(Modals);
+  protected readonly isOn = isOn;
+  protected readonly listOf = listOf;
+  protected readonly steps = [
+    'Tap to enroll.',
+    'Complete purchase (or apply promo code)',
+    "You've earned instant VIP status",
+    'Present member barcode at time of payment',
+    'Enjoy the perks of membership',
+  ];
+  protected readonly shown = linkedSignal(() => this.type());
+
+  protected readonly program = new RecordLoader<Program>(inject(Api), {
+    endpoint: 'get_single_membership_data',
+    ids: () => ({ membership_id: this.membership_id() }),
+    field: 'single_membership_data',
+  });
+
+  ngOnInit(): void {
+    void this.program.enter();
+  }
+
+  ngOnDestroy(): void {
+    this.program.leave();
+  }
+
+  protected readonly all = tabs;
+  protected readonly withoutCoupons = tabs.filter(({ value }) => value !== 'coupons');
+
+  protected open_view_coupon_popup(coupon_id: string): void {
+    const { customer_id, subscriber_id } = this.common;
+    const inputs = { customer_id, subscriber_id, coupon_id, case_type: 'preview_membership' as const };
+    void this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), inputs);
+  }
+}
