@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
+import { isOn, listOf, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
