@@ -70,7 +70,7 @@ journey('a friend gets his reward once, and the coupon is printed with its barco
   await onPage(page, 'cust-subs-coupon-list');
 });
 
-journey('what is used up at check-out has gone from the list below', async ({ page, sandbox }) => {
+journey('what is used up at check-out has gone from the list below, and the payment is asked for', async ({ page, sandbox }) => {
   await signIn(page);
   const list = await openPage(page, address(sandbox, 'cust-subs-coupon-list'));
   await list.getByText('10% Off').waitFor();
@@ -86,4 +86,11 @@ journey('what is used up at check-out has gone from the list below', async ({ pa
   await sheet.waitFor({ state: 'detached' });
   await list.getByText('$25 Off').waitFor();
   assert.equal(await list.getByText('10% Off').count(), 0);
+
+  await tap(list, 'Checkout scan & Rewards');
+  await tap(sheet, 'Request Payment');
+  const invoice = await onPage(page, 'create-invoice-basic-detail');
+  await invoice.getByText("Siobhan O'Brien").first().waitFor();
+  await page.goBack();
+  await onPage(page, 'cust-subs-coupon-list');
 });

@@ -6,7 +6,7 @@ import type { Coupon } from './coupon';
   selector: 'coupon-vehicle',
   styles: `
     :host { display: flex; gap: 8px; align-items: center; }
-    :host:empty { display: none; }
+    :host(:empty) { display: none; }
     img { max-width: 32px; max-height: 32px; }
   `,
   template: `
