@@ -3,9 +3,8 @@ import { isOn } from '../../core/api/records';
 import { ListFrame } from '../../core/page/list-frame';
 import { ListRow, type RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
 import { VehicleVisitLines } from '../../core/vehicle/vehicle-visits';
@@ -21,11 +20,9 @@ const isFreeProfile = ({ vehicle_type, is_connected_to_vehicle }: PersonVehicle)
 /** All that somebody drives, each the way to what was done to it. */
 @Component({
   selector: 'app-cust-subs-service-history-vehicle-list',
-  imports: [parts, ListFrame, ListRow, LongList, MakeLogo, PageCustSubsMenu, PageFrame, StateLine, VehicleText, VehicleVisitLines],
+  imports: [parts, ListFrame, ListRow, LongList, MakeLogo, PersonFrame, StateLine, VehicleText, VehicleVisitLines],
   template: `
-    <page-frame [title]="title" pullText="Refresh Service Vehicle List" (pulled)="list.reload($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar><ion-title>History</ion-title></ion-toolbar>
+    <person-frame heading="History" pullText="Refresh Service Vehicle List" back="" (pulled)="list.reload($event)">
       <list-frame [list]="list" icon="fas fa-car" [empty]="none">
         <ng-template>
           <ion-list inset [longList]="list">
@@ -48,7 +45,7 @@ const isFreeProfile = ({ vehicle_type, is_connected_to_vehicle }: PersonVehicle)
           </ion-list>
         </ng-template>
       </list-frame>
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsServiceHistoryVehicleListPage extends PersonPage {

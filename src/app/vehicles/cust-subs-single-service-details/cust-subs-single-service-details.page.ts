@@ -7,10 +7,9 @@ import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
-import { PageFrame } from '../../core/page/page-frame';
 import { RecordState } from '../../core/page/record-state';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
@@ -28,7 +27,8 @@ type Tab = 'invoice_detail' | 'customer_concerns' | 'activity_log';
 @Component({
   selector: 'app-cust-subs-single-service-details',
   imports: [
-    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LogHistory, Nl2brPipe, PageCustSubsMenu, PageFrame, RecordState, SavedToggle, ServiceLoyalty, ServicePrices, ServiceSummary,
+    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LogHistory, Nl2brPipe, PersonFrame, RecordState, SavedToggle, ServiceLoyalty, ServicePrices,
+    ServiceSummary,
   ],
   templateUrl: './cust-subs-single-service-details.page.html',
 })
@@ -74,6 +74,12 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
           ]
         : []),
     ];
+  }
+
+  /** Where there is more than one tab, these say it. */
+  protected headingOf(service: ServiceDetails): string {
+    const tabs = this.tabsOf(service);
+    return tabs.length === 1 ? tabs[0].name : '';
   }
 
   protected override load(): void {

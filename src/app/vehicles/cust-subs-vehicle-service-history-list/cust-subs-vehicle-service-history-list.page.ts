@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
 import { ListFrame } from '../../core/page/list-frame';
 import type { RowAction } from '../../core/page/list-row';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../../tasks/open';
 import type { VehicleDetails, Visit } from '../records';
@@ -17,25 +17,21 @@ import { VisitRow } from '../visit-row';
 /** What was done to one vehicle, visit by visit. */
 @Component({
   selector: 'app-cust-subs-vehicle-service-history-list',
-  imports: [parts, ListFrame, ListTabs, LoadFailed, LongList, PageCustSubsMenu, PageFrame, VehicleState, VisitRow],
+  imports: [parts, ListFrame, ListTabs, LoadFailed, LongList, PersonFrame, VehicleState, VisitRow],
   template: `
     @let it = vehicle.value;
-    <page-frame [title]="title" pullText="Refresh Service History List" (pulled)="list.reload($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+    <person-frame pullText="Refresh Service History List" (pulled)="refresh($event)" (left)="back()">
+      @if (it) {
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="light" (click)="open_vehicle_name_action_button(it)">
+            {{ it.ymm }}<i slot="end" class="fas fa-plus-circle" aria-hidden="true"></i>
+          </ion-button>
         </ion-buttons>
-        @if (it) {
-          <ion-buttons slot="end">
-            <ion-button fill="solid" color="light" (click)="open_vehicle_name_action_button(it)">
-              {{ it.ymm }}<i slot="end" class="fas fa-plus-circle" aria-hidden="true"></i>
-            </ion-button>
-          </ion-buttons>
-        }
-      </ion-toolbar>
+      }
       <ion-toolbar>
-        <list-tabs [tabs]="tabs" [value]="common.service_history_mode" (turned)="turn($event)" />
+        @if (it) {
+          <list-tabs [tabs]="tabsOf(it)" [value]="common.service_history_mode" (turned)="turn($event)" />
+        }
         @if (it?.vehicle_id) {
           <ion-buttons slot="end">
             <ion-button fill="solid" color="light" (click)="open_add_manual_task_popup(it!)">
@@ -61,7 +57,7 @@ import { VisitRow } from '../visit-row';
           </ng-template>
         </list-frame>
       }
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
@@ -90,8 +86,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
   ];
 
   /** Only what the vehicle can have: visits on file need a record there, entries by hand the customer's own profile. */
-  protected get tabs(): ListTab[] {
-    const { vehicle_id, vehicle_profile_id } = this.vehicle.value ?? {};
+  protected tabsOf({ vehicle_id, vehicle_profile_id }: VehicleDetails): ListTab[] {
     return [
       { name: 'All', value: 'all' },
       ...(vehicle_id ? [{ name: 'On File', value: 'on_file' }] : []),
@@ -116,6 +111,11 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     if (this.vehicle.value && query === this.query) {
       await this.list.enter();
     }
+  }
+
+  protected async refresh(pull: RefresherCustomEvent): Promise<void> {
+    await (this.vehicle.value ? this.list.reload() : this.reload());
+    await pull.target.complete();
   }
 
   /** The address says it, too, for whoever comes back from a visit by the browser's button. */

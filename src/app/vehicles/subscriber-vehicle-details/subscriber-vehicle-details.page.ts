@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { PageFrame } from '../../core/page/page-frame';
 import { RecordState } from '../../core/page/record-state';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
 import { ProfilePage } from '../profile-page';
 import type { VehicleProfile } from '../records';
@@ -20,26 +19,19 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
 /** A vehicle as its owner has entered it in the shop's app, and whether the shop knows it. */
 @Component({
   selector: 'app-subscriber-vehicle-details',
-  imports: [parts, MakeLogo, PageCustSubsMenu, PageFrame, RecordState],
+  imports: [parts, MakeLogo, PersonFrame, RecordState],
   styles: `
     .head { display: flex; gap: 14px; align-items: center; }
     .head ion-avatar { width: 72px; height: 72px; font-size: 2rem; }
   `,
   template: `
     @let it = profile.covered ? null : profile.value;
-    <page-frame [title]="title" pullText="Refresh Vehicle Details" (pulled)="profile.pull($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+    <person-frame [heading]="it?.ymm ?? ''" pullText="Refresh Vehicle Details" (pulled)="profile.pull($event)" (left)="back()">
+      @if (it) {
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="light" (click)="fillIn('edit-vehicle-profile')"><i slot="start" class="fas fa-edit" aria-hidden="true"></i>Edit</ion-button>
         </ion-buttons>
-        @if (it) {
-          <ion-title><span>{{ it.ymm }}</span></ion-title>
-          <ion-buttons slot="end">
-            <ion-button fill="solid" color="light" (click)="fillIn('edit-vehicle-profile')"><i slot="start" class="fas fa-edit" aria-hidden="true"></i>Edit</ion-button>
-          </ion-buttons>
-        }
-      </ion-toolbar>
+      }
 
       <record-state [of]="profile" (again)="reload()" />
       @if (it) {
@@ -92,7 +84,7 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
           </ion-list>
         </div>
       }
-    </page-frame>
+    </person-frame>
   `,
 })
 export class SubscriberVehicleDetailsPage extends ProfilePage {

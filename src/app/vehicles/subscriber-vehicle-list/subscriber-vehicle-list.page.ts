@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { ListFrame } from '../../core/page/list-frame';
-import { PageFrame } from '../../core/page/page-frame';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
 import type { ProfileItem } from '../records';
@@ -11,11 +10,9 @@ import { MakeLogo, VehicleText } from '../vehicle-text';
 /** The vehicles that somebody has entered in the shop's app. */
 @Component({
   selector: 'app-subscriber-vehicle-list',
-  imports: [parts, ListFrame, MakeLogo, PageCustSubsMenu, PageFrame, StateLine, VehicleText],
+  imports: [parts, ListFrame, MakeLogo, PersonFrame, StateLine, VehicleText],
   template: `
-    <page-frame [title]="title" pullText="Refresh Vehicle List" (pulled)="list.reload($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar><ion-title>Vehicles</ion-title></ion-toolbar>
+    <person-frame heading="Vehicles" pullText="Refresh Vehicle List" back="" (pulled)="list.reload($event)">
       <list-frame [list]="list" icon="fas fa-car" [empty]="none">
         <ng-template>
           <ion-list inset>
@@ -35,7 +32,7 @@ import { MakeLogo, VehicleText } from '../vehicle-text';
           </ion-list>
         </ng-template>
       </list-frame>
-    </page-frame>
+    </person-frame>
   `,
 })
 export class SubscriberVehicleListPage extends PersonPage {

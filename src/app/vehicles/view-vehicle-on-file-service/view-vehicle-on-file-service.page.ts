@@ -2,9 +2,8 @@ import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { PageFrame } from '../../core/page/page-frame';
 import { RecordState } from '../../core/page/record-state';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
 import { SyncNotice } from '../../core/ui/sync-notice';
 import { VehicleLinks } from '../vehicle-links';
@@ -14,24 +13,17 @@ import { VehiclePage } from '../vehicle-page';
 /** A vehicle on file with its notes and what happened to its record, on the way to its visits. */
 @Component({
   selector: 'app-view-vehicle-on-file-service',
-  imports: [parts, LogHistory, PageCustSubsMenu, PageFrame, RecordState, SyncNotice, VehicleOnFile],
+  imports: [parts, LogHistory, PersonFrame, RecordState, SyncNotice, VehicleOnFile],
   template: `
     @let it = vehicle.covered ? null : vehicle.value;
-    <page-frame [title]="title" pullText="Refresh Vehicle Details On File" (pulled)="refresh($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+    <person-frame heading="Vehicle On File" pullText="Refresh Vehicle Details On File" (pulled)="refresh($event)" (left)="back()">
+      @if (it) {
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, linked)">
+            <i slot="start" class="fas fa-ellipsis-h" aria-hidden="true"></i>Actions
+          </ion-button>
         </ion-buttons>
-        <ion-title>Vehicle On File</ion-title>
-        @if (it) {
-          <ion-buttons slot="end">
-            <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, linked)">
-              <i slot="start" class="fas fa-ellipsis-h" aria-hidden="true"></i>Actions
-            </ion-button>
-          </ion-buttons>
-        }
-      </ion-toolbar>
+      }
 
       <record-state [of]="vehicle" (again)="again()" />
       @if (it) {
@@ -43,7 +35,7 @@ import { VehiclePage } from '../vehicle-page';
         </div>
       }
       <sync-notice foot>{{ syncNote }}</sync-notice>
-    </page-frame>
+    </person-frame>
   `,
 })
 export class ViewVehicleOnFileServicePage extends VehiclePage {

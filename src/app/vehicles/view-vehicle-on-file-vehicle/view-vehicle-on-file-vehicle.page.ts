@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { warning } from '../../core/overlays/overlays';
-import { LoadFailed } from '../../core/page/load-failed';
-import { PageFrame } from '../../core/page/page-frame';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { RecordState } from '../../core/page/record-state';
+import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
 import { SyncNotice } from '../../core/ui/sync-notice';
 import type { VehicleDetails } from '../records';
@@ -13,28 +12,17 @@ import { VehiclePage } from '../vehicle-page';
 /** The vehicle on file that a customer's own profile is tied to. */
 @Component({
   selector: 'app-view-vehicle-on-file-vehicle',
-  imports: [parts, LoadFailed, PageCustSubsMenu, PageFrame, SyncNotice, VehicleOnFile],
+  imports: [parts, PersonFrame, RecordState, SyncNotice, VehicleOnFile],
   template: `
     @let it = vehicle.covered ? null : vehicle.value;
-    <page-frame [title]="title" pullText="Refresh Vehicle Details On File" (pulled)="vehicle.pull($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="back()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Vehicle</ion-button>
+    <person-frame heading="Vehicle On File" pullText="Refresh Vehicle Details On File" (pulled)="vehicle.pull($event)" back="Vehicle" (left)="back()">
+      @if (it) {
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="light" (click)="edit()"><i slot="start" class="fas fa-pen" aria-hidden="true"></i>Edit</ion-button>
         </ion-buttons>
-        <ion-title><span>Vehicle On File</span></ion-title>
-        @if (it) {
-          <ion-buttons slot="end">
-            <ion-button fill="solid" color="light" (click)="edit()"><i slot="start" class="fas fa-pen" aria-hidden="true"></i>Edit</ion-button>
-          </ion-buttons>
-        }
-      </ion-toolbar>
-
-      @if (vehicle.covered) {
-        <ion-spinner aria-label="Loading" />
-      } @else if (vehicle.failed) {
-        <load-failed (again)="vehicle.load()" />
       }
+
+      <record-state [of]="vehicle" (again)="vehicle.load()" />
       @if (it) {
         <div class="narrow">
           <vehicle-on-file [vehicle]="it" (changed)="vehicle.load()" />
@@ -59,7 +47,7 @@ import { VehiclePage } from '../vehicle-page';
         </div>
       }
       <sync-notice foot>{{ syncNote }}</sync-notice>
-    </page-frame>
+    </person-frame>
   `,
 })
 export class ViewVehicleOnFileVehiclePage extends VehiclePage {
