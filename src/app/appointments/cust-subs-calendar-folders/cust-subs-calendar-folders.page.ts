@@ -1,24 +1,19 @@
 import { Component } from '@angular/core';
 import { FolderList, type Folder } from '../../core/page/folder-list';
-import { PageFrame } from '../../core/page/page-frame';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { NewApptButton } from '../new-appointment';
 
 /** One person's appointments by folder. */
 @Component({
   selector: 'app-cust-subs-calendar-folders',
-  imports: [parts, FolderList, NewApptButton, PageCustSubsMenu, PageFrame],
+  imports: [parts, FolderList, NewApptButton, PersonFrame],
   template: `
-    <page-frame [title]="title">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-title>Calendar</ion-title>
-        <ion-buttons slot="end"><new-appt-button forPerson here /></ion-buttons>
-      </ion-toolbar>
+    <person-frame heading="Calendar" back="">
+      <ion-buttons slot="end"><new-appt-button forPerson here /></ion-buttons>
       <folder-list list="cust-subs-schedule-list" [folders]="folders" />
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsCalendarFoldersPage extends PersonPage {

@@ -35,7 +35,7 @@ export class PersonFrame {
   readonly heading = input('');
   /** Empty for a page that a section opens with. */
   readonly back = input('Back');
-  readonly pullText = input.required<string>();
+  readonly pullText = input<string>();
   readonly left = output();
   readonly pulled = output<RefresherCustomEvent>();
   private readonly common = inject(Common);

@@ -3,10 +3,9 @@ import { isOn } from '../../core/api/records';
 import { warning } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
-import { PageFrame } from '../../core/page/page-frame';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { isOnFile, subscriberName, type PersonRecord } from '../../core/person/records';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
@@ -21,7 +20,7 @@ import { RecordBlock } from './record-block';
 /** The customer as the shop's own software has him on file. */
 @Component({
   selector: 'app-customer-record',
-  imports: [parts, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PageCustSubsMenu, PageFrame, QuickContact, RecordBlock, ScoreTile, SyncNotice, VisitStatus],
+  imports: [parts, CustomerStatus, FollowupPreferenceBlock, LoadFailed, PersonFrame, QuickContact, RecordBlock, ScoreTile, SyncNotice, VisitStatus],
   providers: [PersonSettings, ProfileRefresh],
   templateUrl: './customer-record.page.html',
   styleUrl: '../../core/person/card/hub.scss',

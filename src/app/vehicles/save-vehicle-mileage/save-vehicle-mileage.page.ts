@@ -11,6 +11,7 @@ import { ProfilePage } from '../profile-page';
 @Component({
   selector: 'app-save-vehicle-mileage',
   imports: [parts, FormFault, FormsModule, NumberFormatterDirective, PersonEditFrame],
+  styles: `ion-input { margin-bottom: 8px; }`,
   template: `
     <person-edit-frame heading="Odometer Update" save="Update" [record]="profile" [form]="form" (left)="leave()" (again)="reload()" (saved)="save_vehicle_profile_mileage()">
       <ion-list inset>
