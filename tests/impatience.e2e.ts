@@ -166,9 +166,9 @@ journey('two buttons tapped at once open one modal', async (start) => {
   const { page } = start;
   await signIn(page);
   const appointment = await openFirst(start);
-  for (const name of ['Note', 'More Details']) {
-    await appointment.getByText(name).evaluate((button: HTMLElement) => button.click());
-  }
+  const buttons = await Promise.all(['Note', 'More Details'].map((name) => appointment.getByText(name).elementHandle()));
+  // Both before the first modal covers the page, however busy the machine is.
+  await page.evaluate((both) => both.forEach((button) => (button as HTMLElement).click()), buttons);
   await page.locator('ion-modal').first().waitFor();
   await page.waitForLoadState('networkidle');
   assert.equal(await page.locator('ion-modal').count(), 1);
