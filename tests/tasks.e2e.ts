@@ -97,6 +97,8 @@ journey('a task is worked through: script, owner, day and status, then the next 
   await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
 
   const choose = async (field: string, text: string) => {
+    // What is still coming could move the field just as it is hit.
+    await page.waitForLoadState('networkidle');
     await task.locator('ion-select', { hasText: field }).click();
     await page.locator('ion-alert').getByText(text).click();
     await answer(page, 'OK');
