@@ -2,11 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { wait } from '../wait';
 import { Device } from './device';
 
-/** The phone shells' print service, which browsers do without. */
-interface PrintService {
-  printHtml(options: { name: string; html: string }): Promise<void>;
-}
-
 /** Puts a document on paper. */
 @Injectable({ providedIn: 'root' })
 export class Printer {
@@ -14,10 +9,11 @@ export class Printer {
 
   async print(name: string, html: string): Promise<void> {
     if (this.device.isPhone) {
-      const { Capacitor, registerPlugin } = await import('@capacitor/core');
+      const { Capacitor } = await import('@capacitor/core');
       if (Capacitor.isPluginAvailable('Printer')) {
+        const service = await import('@capgo/capacitor-printer');
         // Who changes his mind is no failure.
-        await registerPlugin<PrintService>('Printer').printHtml({ name, html }).catch(() => undefined);
+        await service.Printer.printHtml({ name, html }).catch(() => undefined);
         return;
       }
     }
