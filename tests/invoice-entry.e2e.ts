@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 import { invoices, sumsOf } from '../sandbox/shop/invoices/invoices';
 import { nameOf } from '../sandbox/shop/people/people';
 import { next, press } from './booking';
-import { answer, journey, onPage, openPage, pressBack, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
 
 /** Fills in what an invoice comes to. */
 async function fillIn(page: Page, step: Locator, number: string, digits: string): Promise<void> {
@@ -13,6 +13,18 @@ async function fillIn(page: Page, step: Locator, number: string, digits: string)
   const picker = page.locator('app-week-month-picker');
   await picker.getByRole('button', { name: 'OK' }).click();
   await picker.waitFor({ state: 'detached' });
+}
+
+/** Writes an invoice of $50.00 for a customer without a record. */
+async function writeTo(page: Page, phone: string, number: string): Promise<Locator> {
+  let step = await openPage(page, 'create-invoice-basic-detail');
+  await step.getByText('Enter New Customer').click();
+  await step.getByLabel('Customer').fill('Ada Walk-in');
+  await step.getByRole('button', { name: 'Text', exact: true }).click();
+  await step.getByLabel('Phone').fill(phone);
+  step = await next(page, 'create-invoice-step2');
+  await fillIn(page, step, number, '5000');
+  return step;
 }
 
 journey("a customer is asked for money from his list, and the next invoice begins with nothing but him", async ({ page, sandbox }) => {
@@ -59,13 +71,7 @@ journey("a customer is asked for money from his list, and the next invoice begin
 
 journey('a number that gets no texts leads to where it is changed, and all else stays', async ({ page, sandbox }) => {
   await signIn(page);
-  let step = await openPage(page, 'create-invoice-basic-detail');
-  await step.getByText('Enter New Customer').click();
-  await step.getByLabel('Customer').fill('Ada Walk-in');
-  await step.getByRole('button', { name: 'Text', exact: true }).click();
-  await step.getByLabel('Phone').fill('114-555-0187');
-  step = await next(page, 'create-invoice-step2');
-  await fillIn(page, step, '99002', '5000');
+  let step = await writeTo(page, '114-555-0187', '99002');
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
 
@@ -141,4 +147,46 @@ journey('a shop without a payment account is told so', async ({ page }) => {
   await page.evaluate(() => (location.hash = '#/create-invoice-basic-detail'));
   await onPage(page, 'member-home');
   await page.getByText('Please connect your payment account').waitFor();
+});
+
+journey('an invoice turns out to be for somebody else, and so is its message', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const invoice = invoices(shop).find((one) => !one.payments.length && !one.cancelled && one.number && one.due && one.contact === 'email_text')!;
+  await signIn(page);
+  let step = await openPage(page, `edit-invoice-step2?invoice_id=${invoice.id}`);
+  for (const leave of ['Back', 'Done']) {
+    await step.getByText('Customer', { exact: true }).click();
+    step = await onPage(page, 'edit-invoice-step1');
+    await step.getByText('Undo Connection').click();
+    await step.getByText('Connect To Customer').click();
+    step = await onPage(page, 'create-invoice-search-customer');
+    await step.getByPlaceholder('Search by Name or Email').fill('Siobhan');
+    await tap(step, 'Search');
+    await step.getByText("Siobhan O'Brien").click();
+    await answer(page, 'Ok, connect!');
+    await (await onPage(page, 'edit-invoice-step1')).getByText("Siobhan O'Brien").waitFor();
+    step = await next(page, 'edit-invoice-step2', leave);
+    assert.equal(await step.getByText("Siobhan O'Brien").count(), leave === 'Done' ? 1 : 0);
+  }
+  await press(step, 'Save');
+  await answer(page, 'Edit Invoice and Send Message');
+  const composer = page.locator('app-message-preview');
+  await composer.getByText('siobhan@clintonvillepress.example').waitFor();
+  await until(async () => (await composer.getByLabel('Message').inputValue()).startsWith('Hi Siobhan'));
+  await tap(composer, 'Send');
+  await (await onPage(page, 'invoice-detail')).getByText("Siobhan O'Brien").waitFor();
+});
+
+journey('whoever goes back while an invoice is being added comes to the one that was added', async ({ page, sandbox, hold }) => {
+  await signIn(page);
+  const step = await writeTo(page, '614-555-0187', '99003');
+  const adding = hold('create_invoice');
+  await press(step, 'Save');
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Add Invoice', exact: true }).dblclick();
+  await adding.asked;
+  await page.goBack();
+  await onPage(page, 'create-invoice-basic-detail');
+  await adding.release();
+  await (await onPage(page, 'invoice-detail')).getByText('Ada Walk-in').waitFor();
+  assert.equal(invoices(sandbox.world.shops[0]).filter(({ number }) => number === '99003').length, 1);
 });

@@ -33,7 +33,7 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   /** The server refuses it for another reason than the customer's address or number. */
   refused?: () => void;
   /** Ends the draft, which would be saved a second time. */
-  forget: () => void;
+  forget: (reply: Saved) => void;
 }
 
 const noMessage: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
@@ -112,7 +112,7 @@ export class Saver {
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && equals(data(), sent)) {
-          forget();
+          forget(reply);
         }
       },
       done,

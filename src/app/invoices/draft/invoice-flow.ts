@@ -39,6 +39,11 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
     return this.common.is_invoice_case_from_customer;
   }
 
+  /** One of its steps is on screen. */
+  get isShown(): boolean {
+    return Object.values(this.pages).some((page) => this.common.current_page_url === `/${page}`);
+  }
+
   /** What is changed or sent again; the address tells it as long as nothing is loaded. */
   get invoice_id(): string {
     return this.draft.invoice?.invoice_id ?? this.common.current_page_params['invoice_id'] ?? '';

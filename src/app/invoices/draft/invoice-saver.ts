@@ -7,7 +7,7 @@ import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { invoiceMessage, type InvoiceTemplate } from '../composer/invoice-composer';
 import { forgetInvoice } from '../invoice-source';
 import { InvoiceDrafts } from './invoice-drafts';
-import type { Step } from './invoice-flow';
+import type { InvoiceFlow, Step } from './invoice-flow';
 import { saveTests } from './invoice-tests';
 
 export interface SavedInvoice extends Reply {
@@ -16,7 +16,8 @@ export interface SavedInvoice extends Reply {
 
 type Action = 'add_only' | 'add_n_send';
 
-interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'flow' | 'endpoint' | 'data' | 'refused'> {
+interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'refused'> {
+  flow: InvoiceFlow;
   choices: Record<Action, string>;
   message: InvoiceTemplate;
   /** What the message tells. */
@@ -43,7 +44,7 @@ export class InvoiceSaver {
         template: () => invoiceMessage(message, told()),
         saved: (reply) => this.forget(reply),
         done: (reply) => this.lead(reply),
-        forget: () => this.drafts.end(),
+        forget: (reply) => this.end(job.flow, reply),
       },
     );
   }
@@ -51,6 +52,15 @@ export class InvoiceSaver {
   /** What was known of it no longer holds. */
   forget({ invoice_id = '' }: SavedInvoice): void {
     forgetInvoice(this.common, invoice_id);
+  }
+
+  /** The user has gone on. Where that was to another step, it has nothing to show any more. */
+  end(flow: InvoiceFlow, reply: SavedInvoice): void {
+    if (flow.isShown) {
+      this.lead(reply);
+    } else {
+      this.drafts.end();
+    }
   }
 
   /** To the invoice as it is now. Its draft is over: it can't be saved a second time. */

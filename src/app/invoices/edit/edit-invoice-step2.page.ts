@@ -72,10 +72,8 @@ export class EditInvoiceStep2Page extends OnFilePage {
       endpoint: 'edit_invoice',
       data,
       message: 'resend_invoice',
-      told: () => {
-        const { subscriber_id, customer_id, ...told } = data();
-        return { ...told, is_edit_invoice_case: true };
-      },
+      // The message is for whom it is now, who may be another one than on file.
+      told: () => ({ ...data(), is_edit_invoice_case: true }),
       refused: () => void this.number()?.check_invoice_number_related(),
     });
   }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { equals } from '../../core/common/equals';
+import { samePage } from '../../core/common/same-page';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
 import { Actions } from '../../core/page/actions';
@@ -50,14 +51,15 @@ export class InvoiceResendStep3Page extends OnFilePage {
   }
 
   protected send_email_message(): void {
+    const stillHere = samePage(this.common);
     const sent = this.flow.request;
     void this.actions.do<SavedInvoice>({
       endpoint: 'resend_invoice',
       data: { ...sent, ...this.message?.texts },
       saved: (reply) => {
         this.saver.forget(reply);
-        if (equals(this.flow.request, sent)) {
-          this.drafts.end();
+        if (!stillHere() && equals(this.flow.request, sent)) {
+          this.saver.end(this.flow, reply);
         }
       },
       done: (reply) => this.saver.lead(reply),
