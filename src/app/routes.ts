@@ -138,6 +138,9 @@ const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
   'invoice-detail': () => import('./invoices/invoice-detail/invoice-detail.page').then((m) => m.InvoiceDetailPage),
   'invoice-history-detail': () => import('./invoices/invoice-history-detail/invoice-history-detail.page').then((m) => m.InvoiceHistoryDetailPage),
 
+  'cust-subs-rebate': () => import('./loyalty/rebate/cust-subs-rebate/cust-subs-rebate.page').then((m) => m.CustSubsRebatePage),
+  'cust-subs-rewards': () => import('./loyalty/rewards/cust-subs-rewards/cust-subs-rewards.page').then((m) => m.CustSubsRewardsPage),
+
   'subscriber-vehicle-list': () => import('./vehicles/subscriber-vehicle-list/subscriber-vehicle-list.page').then((m) => m.SubscriberVehicleListPage),
   'subscriber-vehicle-details': () => import('./vehicles/subscriber-vehicle-details/subscriber-vehicle-details.page').then((m) => m.SubscriberVehicleDetailsPage),
   'edit-vehicle-profile': () => import('./vehicles/edit-vehicle-profile/edit-vehicle-profile.page').then((m) => m.EditVehicleProfilePage),

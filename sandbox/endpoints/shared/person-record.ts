@@ -1,24 +1,12 @@
 import { day, daysUntil, shortDay } from '../../shop/days';
 import { entriesAbout } from '../../shop/history';
 import { openInvoices } from '../../shop/invoices/invoices';
-import { programs } from '../../shop/loyalty/loyalty';
 import { membershipOf } from '../../shop/loyalty/membership';
+import { standing } from '../../shop/loyalty/points';
 import type { Person, Subscriber } from '../../shop/people/model';
 import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../../shop/people/people';
 import type { Shop } from '../../shop/shop';
 import { taskCounts } from '../../shop/tasks/tasks';
-
-const reward = {
-  header: 'Your reward',
-  title: 'Off any service',
-  description: 'For every 200 stars.',
-  module_image: '',
-  coupon_amt: '$20',
-  status: '1',
-  enrollment: 50,
-  invoice: 10,
-  stars: 200,
-};
 
 /** The numbers that a customer record has room for. */
 export const phoneFields = [
@@ -74,9 +62,8 @@ export function personRecord(person: Person, shop: Shop): object {
     is_call_progress: false,
     customer_call_progress_text: '',
 
-    ...programs(person, shop),
     ...membershipOf(person, shop),
-    reward_coupon_data: reward,
+    ...standing(person, shop),
     is_smstext_coupon: true,
     smstext_coupon_data: textOffer,
     is_birthday_coupon: true,

@@ -62,6 +62,13 @@ export const coupons = perShop((shop) => {
 
 export const isOver = ({ used, expires }: Coupon): boolean => !!used || expires < day();
 
+/** Gives somebody what he has earned. */
+export function award(owner: Person, name: string, offer: Offer, shop: Shop, sent?: Person): Coupon {
+  const coupon = { id: shop.newId(), owner, sent, name, added: day(), expires: day(90), used: '', ...offer };
+  coupons(shop).push(coupon);
+  return coupon;
+}
+
 /** Thanks whoever sent the owner of a coupon, once. */
 export function thank(coupon: Coupon, shop: Shop): void {
   if (coupon.referrer && !coupon.reward) {
@@ -72,9 +79,7 @@ export function thank(coupon: Coupon, shop: Shop): void {
 /** What somebody gets for sending another one. */
 export function reward(owner: Person, sent: Person, shop: Shop): Coupon {
   const offer = { amount: '$20 Off', title: 'Thank You for Sending a Friend', code: 'THANKS20' };
-  const coupon: Coupon = { id: shop.newId(), owner, sent, name: 'Referral Reward', added: day(), expires: day(90), used: '', ...offer };
-  coupons(shop).push(coupon);
-  return coupon;
+  return award(owner, 'Referral Reward', offer, shop, sent);
 }
 
 const offerRecord = ({ amount, title, terms = '', code = '', picture = '' }: Offer) => ({

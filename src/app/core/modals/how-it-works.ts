@@ -23,7 +23,9 @@ import { ModalHead } from './modal-head';
             @for (step of steps(); track $index) {
               <li>
                 <b>{{ step.name }}</b>
-                <p>{{ step.text }}</p>
+                @if (step.text) {
+                  <p>{{ step.text }}</p>
+                }
               </li>
             }
           </ol>
@@ -38,6 +40,6 @@ export class HowItWorks {
   readonly icon = input.required<string>();
   readonly name = input.required<string>();
   readonly purpose = input.required<string>();
-  readonly steps = input.required<{ name: string; text: string }[]>();
+  readonly steps = input.required<{ name: string; text?: string }[]>();
   readonly offer = input<ProgramCard>();
 }

@@ -15,11 +15,13 @@ import type { PagedList } from './paged-list';
     } @else if (list().failed) {
       <load-failed (again)="list().reload()" />
     } @else if (list().rows || (idle() && !list().loading)) {
-      <div class="empty">
-        <i [class]="icon()" aria-hidden="true"></i>
-        <p>{{ list().rows ? empty() : idle() }}</p>
-        <ng-content />
-      </div>
+      @if (list().rows ? empty() : idle(); as text) {
+        <div class="empty">
+          <i [class]="icon()" aria-hidden="true"></i>
+          <p>{{ text }}</p>
+          <ng-content />
+        </div>
+      }
     } @else {
       <ion-list inset aria-label="Loading" aria-busy="true">
         @for (width of widths; track $index) {
@@ -53,7 +55,8 @@ import type { PagedList } from './paged-list';
 export class ListFrame<Row extends object> {
   readonly list = input.required<PagedList<Row>>();
   readonly icon = input.required<string>();
-  readonly empty = input.required<string>();
+  /** Nothing is said of a list that is only a part of its page. */
+  readonly empty = input('');
   /** Shown until something is searched for. */
   readonly idle = input<string>();
   readonly moreText = input('Loading more data...');

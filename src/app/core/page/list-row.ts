@@ -26,7 +26,7 @@ export interface RowAction<Row> extends MenuEntry<Row> {
   template: `
     @let ticks = selection()?.on;
     <ion-item-sliding #sliding [disabled]="ticks || !offered().length">
-      <ion-item [button]="!ticks && !still()" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
+      <ion-item [button]="!ticks && (!still() || offered().length > 0)" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
         @if (ticks) {
           <ion-checkbox
             slot="start"
@@ -53,7 +53,7 @@ export class ListRow<Row extends object> implements DoCheck {
   readonly name = input.required<string>();
   readonly actions = input<RowAction<Row>[]>([]);
   readonly selection = input<Selection<Row>>();
-  /** Nothing opens at a tap. */
+  /** Nothing opens at a tap: it offers what can be done, if anything. */
   readonly still = input(false, { transform: booleanAttribute });
   readonly opened = output();
 
@@ -81,7 +81,11 @@ export class ListRow<Row extends object> implements DoCheck {
   protected tap({ target }: Event): void {
     const selection = this.selection();
     if (!selection?.on) {
-      this.opened.emit();
+      if (!this.still()) {
+        this.opened.emit();
+      } else if (this.offered().length) {
+        this.offer();
+      }
     } else if (!(target as Element).closest('ion-checkbox')) {
       // The kit lets a tap beside the text tick the box, but not one on the text.
       selection.toggle(this.row());
@@ -92,9 +96,13 @@ export class ListRow<Row extends object> implements DoCheck {
   protected showActions(event: MouseEvent): void {
     if (!this.selection()?.on && this.offered().length && (event as PointerEvent).pointerType !== 'touch') {
       event.preventDefault();
-      void this.overlays.choose(
-        this.offered().map((action) => ({ text: this.textOf(action).replace('\n', ' '), does: () => action.does?.(this.row()) })),
-      );
+      this.offer();
     }
+  }
+
+  private offer(): void {
+    void this.overlays.choose(
+      this.offered().map((action) => ({ text: this.textOf(action).replace('\n', ' '), does: () => action.does?.(this.row()) })),
+    );
   }
 }

@@ -58,9 +58,9 @@ export class OpenPerson {
 
   /**
    * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
-   * something else, and stays whatever the server says of the person.
+   * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
-  async load({ aside = false } = {}): Promise<PersonRecord | null> {
+  async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -85,7 +85,7 @@ export class OpenPerson {
           overlay: false,
           wanted: isOnScreen,
           refused: () => {
-            if (!aside) {
+            if (!stays) {
               refused = true;
               this.nav.instead(() => this.nav.go('customers'));
             }

@@ -42,6 +42,7 @@ export interface ProgramCard {
   module_image?: string;
   coupon_amt?: string;
   status?: Flag;
+  terms_list?: Listed<string>;
 }
 
 interface Identity {
@@ -156,6 +157,13 @@ interface Activity {
   show_scan_checkout_button?: Flag;
 }
 
+/** A program's offer, under the names that some programs give it. */
+export interface ProgramModule extends Pick<ProgramCard, 'module_image' | 'status' | 'terms_list'> {
+  tour_step_header?: string;
+  tour_step_title?: string;
+  tour_step_sub_title?: string;
+}
+
 /** What a customer earns with visits. */
 interface RewardCard extends ProgramCard {
   /** Stars for enrolling, for each visit, and for the reward. */
@@ -220,9 +228,15 @@ interface Programs {
   subscriber_active_membership_data?: ActiveMembership;
   membership_module_data?: MembershipOffer;
   is_cust_rebate_enrolled?: Flag;
+  rebate_earn_status?: Flag;
   /** In dollars. */
   rebatebalance?: string | number;
-  rebate_module_data?: { rebate_promocode?: string };
+  rebate_module_data?: ProgramModule & { rebate_promocode?: string };
+  is_cust_enrolled?: Flag;
+  cust_earn_status?: Flag;
+  /** In stars, and how many of them a reward takes. */
+  rewardbalance?: string | number;
+  target_star_count?: string | number;
   is_smstext_coupon?: Flag;
   is_birthday_coupon?: Flag;
   birthday_coupon_data?: ProgramCard;

@@ -36,6 +36,9 @@ export function currencyFormat(text: string): string {
 /** The cents of "1,234.50": dollars would not add up. */
 export const centsOf = (amount: string | number = ''): number => Math.round(Number(String(amount).replaceAll(',', '')) * 100) || 0;
 
+/** Cents as "1234.50", which every server reads. */
+export const dollarsOf = (cents: number): string => (cents / 100).toFixed(2);
+
 /** A number as people type and paste it, maybe with the country's 1, with which no area code begins. */
 export const typedPhone = (text: string): string => phone(text.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, ''));
 

@@ -1,7 +1,17 @@
 import { Component, input } from '@angular/core';
 import { isOn } from '../api/records';
-import type { ProgramCard } from '../person/records';
+import type { ProgramCard, ProgramModule } from '../person/records';
 import { parts } from './parts';
+
+export const offerOf = (module?: ProgramModule): ProgramCard | undefined =>
+  module && {
+    header: module.tour_step_header,
+    title: module.tour_step_title,
+    sub_title: module.tour_step_sub_title,
+    module_image: module.module_image,
+    status: module.status,
+    terms_list: module.terms_list ?? [],
+  };
 
 /** What a club or program of the shop offers, as long as it does. */
 @Component({
@@ -31,7 +41,7 @@ import { parts } from './parts';
                 <b>{{ program.sub_title }}</b>
               }
               <p>{{ program.description }}</p>
-              @if (program.coupon_amt) {
+              @if (program.coupon_amt || program.terms_list) {
                 <small>*Subject to change. Terms Apply</small>
               }
             </div>

@@ -12,11 +12,12 @@ import { SavedControl } from './saved-control';
     ion-toggle { flex: 1; }
   `,
   template: `
-    <ion-toggle justify="space-between" [checked]="shown" (ionChange)="change($event)"><ng-content /></ion-toggle>
+    <ion-toggle justify="space-between" [checked]="shown" [disabled]="disabled()" (ionChange)="change($event)"><ng-content /></ion-toggle>
   `,
 })
 export class SavedToggle extends SavedControl<boolean> {
   readonly on = input.required<boolean>();
+  readonly disabled = input(false);
   protected readonly held = this.on;
 
   protected async change({ target, detail }: ToggleCustomEvent): Promise<void> {

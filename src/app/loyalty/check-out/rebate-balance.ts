@@ -7,13 +7,11 @@ import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
-import { centsOf } from '../../core/text/formats';
+import { centsOf, dollarsOf } from '../../core/text/formats';
 import { CurrencyFormatterDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 import { CouponUse } from '../coupons/coupon-use';
 import { PromoCode } from '../coupons/promo-code';
-
-const textOf = (cents: number): string => (cents / 100).toFixed(2);
 
 /** The rebate dollars that a person has, and what he takes off today's bill. */
 @Component({
@@ -85,11 +83,11 @@ export class RebateBalance {
   }
 
   protected get remaining_rebate_balance(): string {
-    return textOf(this.balance - this.amount);
+    return dollarsOf(this.balance - this.amount);
   }
 
   protected set_all_rebate_balance_to_redeem(): void {
-    this.redeem_amount = textOf(this.balance);
+    this.redeem_amount = dollarsOf(this.balance);
   }
 
   protected async confirm_redeem_amount_action(): Promise<void> {
@@ -107,7 +105,7 @@ export class RebateBalance {
     const { subscriber_id, customer_id } = person;
     void this.actions.do<Reply & { rebatebalance?: string }>({
       endpoint: 'redeem_rebate_balance',
-      data: { subscriber_id, customer_id, redeem_amount: textOf(this.amount) },
+      data: { subscriber_id, customer_id, redeem_amount: dollarsOf(this.amount) },
       saved: ({ rebatebalance }) => accept(person, { rebatebalance }),
       done: () => {
         this.redeem_amount = '';
