@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Navigation } from '../core/navigation/navigation';
+import { changeRows } from '../core/page/paged-list';
 import { OpenPerson } from '../core/person/open-person';
-import type { InvoiceListItem } from './invoice';
+import type { Invoice, InvoiceListItem } from './invoice';
 
 /** The ways between the lists of invoices, an invoice, and a new one. */
 @Injectable({ providedIn: 'root' })
@@ -26,6 +27,13 @@ export class InvoiceWays {
   go_to_InvoiceDetailPage({ invoice_id }: InvoiceListItem, invoice_back_list_page: 'invoice_list_page' | 'search_page'): void {
     const { is_invoice_case_from_customer } = this.common;
     void this.nav.go('invoice-detail', { invoice_id }, { hand: { invoice_back_list_page, is_invoice_case_from_customer } });
+  }
+
+  /** Shows in all lists how an invoice stands. */
+  show({ invoice_id, invoice_status }: Invoice): void {
+    changeRows<InvoiceListItem>(this.common.invoice_folder_main_list, (row) =>
+      row.invoice_id === invoice_id && row.status !== invoice_status ? { ...row, status: invoice_status } : row,
+    );
   }
 
   /** Begins a new invoice, for the person that the list is about. */

@@ -52,9 +52,12 @@ export class InvoiceDetailPage extends SignedInPage {
 
   protected readonly invoice = this.record<Invoice>({
     ...this.source,
-    taken: (invoice) => {
+    taken: (invoice, reply) => {
       this.source.taken!(invoice);
       this.ways.accompany(invoice);
+      if (reply) {
+        this.ways.show(invoice);
+      }
     },
     refused: leaveFor(this.nav, () => this.back()),
   });

@@ -60,6 +60,7 @@ export class InvoiceListPage extends SignedInPage {
     rows: 'invoice_list_data',
     more: 'is_more_invoice',
     cache: () => [this.common.invoice_folder_main_list, `list ${Object.values(this.filters).join(' ')}`],
+    belongs: ({ status }, { invoice_list_status: wanted }) => wanted === 'all' || status === wanted,
     took: ({ invoice_list_page_name: name }) => (this.common.invoice_list_page_name = String(name ?? '')),
   });
 

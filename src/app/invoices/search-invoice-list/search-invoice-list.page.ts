@@ -59,6 +59,7 @@ export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
     more: 'is_more_invoice',
     allRows: 'is_back_from_detail_page',
     cache: () => [this.common.invoice_folder_main_list, 'search'],
+    belongs: ({ status }, { search_mode: wanted }) => !wanted || wanted === 'all' || status === wanted,
   });
 
   protected override load(): void {
