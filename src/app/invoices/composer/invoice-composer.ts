@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { listOf, type Listed } from '../../core/api/records';
+import { listOf } from '../../core/api/records';
 import type { MessageTexts } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
-import type { ContactMethod, DraftEmail, DraftPhone } from '../../core/wizard/contact-draft';
 import { chosenContact, settleContact, type Reach } from '../../core/wizard/contact-rules';
+import type { Invoice } from '../invoice';
 
 /** Which message the server proposes. */
 export type InvoiceTemplate = 'invoice_added' | 'resend_invoice' | 'invoice_cancel' | 'invoice_refund';
@@ -14,21 +14,10 @@ export const invoiceMessage = (invoice_template_type: InvoiceTemplate, post_data
   data: { ...post_data, invoice_template_type },
 });
 
-/** How the customer of an invoice is reached, as its record has it. */
-export interface InvoiceContact {
-  invoice_contact_method?: string;
-  b_email?: string;
-  b_cell_phone?: string;
-  selected_communication_email_value?: string;
-  selected_communication_phone_value?: string;
-  invoice_cs_email_list_array?: Listed<DraftEmail>;
-  invoice_cs_phone_list_array?: Listed<DraftPhone>;
-}
-
-/** The same under the names that drafts have for it. */
-export function reachOf(invoice: InvoiceContact): Reach {
+/** How the customer of an invoice is reached, under the names that drafts have for it. */
+export function reachOf(invoice: Invoice): Reach {
   const reach: Reach = {
-    contact_method: (invoice.invoice_contact_method ?? '') as ContactMethod,
+    contact_method: invoice.invoice_contact_method ?? '',
     b_email: invoice.b_email ?? '',
     b_cell_phone: invoice.b_cell_phone ?? '',
     selected_communication_email_value: invoice.selected_communication_email_value ?? '',
@@ -49,11 +38,7 @@ export class InvoiceComposer {
    * Begins with the server's text for `post_data`. Answers the texts to send along with the deed, or nothing when the
    * user has left it: then nothing is to be done at all.
    */
-  openInvoiceComposer(
-    invoice_template_type: InvoiceTemplate,
-    post_data: object,
-    invoice: InvoiceContact,
-  ): Promise<MessageTexts | undefined> {
+  openInvoiceComposer(invoice_template_type: InvoiceTemplate, post_data: object, invoice: Invoice): Promise<MessageTexts | undefined> {
     const reach = reachOf(invoice);
     return this.messages.preview({
       contact_method: reach.contact_method,

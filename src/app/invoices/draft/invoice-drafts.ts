@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, listOf } from '../../core/api/records';
+import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import type { InvoiceOnFile } from '../../core/common/state/drafts.state';
 import { centsOf, currencyFormat } from '../../core/text/formats';
 import { parseDay } from '../../core/text/days';
-import { settleContact } from '../../core/wizard/contact-rules';
+import { reachOf } from '../composer/invoice-composer';
 import type { Invoice } from '../invoice';
 import { invoiceFields } from './invoice-request';
 
@@ -36,7 +36,8 @@ export class InvoiceDrafts {
   open(work: InvoiceOnFile['work'], record: Invoice): void {
     this.end();
     const person = record.cust_subs_data || undefined;
-    const { b_name = '', b_email = '', b_cell_phone = '' } = record;
+    const { b_name = '' } = record;
+    const reach = reachOf(record);
     Object.assign(this.draft, {
       invoice: {
         invoice_id: record.invoice_id,
@@ -51,14 +52,9 @@ export class InvoiceDrafts {
       customer_id: record.customer_id ?? '',
       cust_subs_data: person ?? '',
       b_name,
-      b_email,
-      b_cell_phone,
-      show_customer_communication_method: !!(b_name || b_email || b_cell_phone),
-      contact_method: record.invoice_contact_method || 'none',
-      email_list_array: listOf(record.invoice_cs_email_list_array),
-      phone_list_array: listOf(record.invoice_cs_phone_list_array),
-      selected_communication_email_value: record.selected_communication_email_value ?? '',
-      selected_communication_phone_value: record.selected_communication_phone_value ?? '',
+      ...reach,
+      contact_method: reach.contact_method || 'none',
+      show_customer_communication_method: !!(b_name || reach.b_email || reach.b_cell_phone),
       invoice_number: record.invoice_number ?? '',
       due_date: parseDay(record.invoice_due_date) ? record.invoice_due_date : '',
       // The whole sum: saved as it is, a bill that was paid in part still comes to the same.
@@ -66,7 +62,6 @@ export class InvoiceDrafts {
       invoice_title: record.invoice_title ?? '',
       description: record.invoice_description ?? '',
     });
-    settleContact(this.draft);
     this.loaded = { entry: this.draft.entry, fields: invoiceFields(this.draft) };
   }
 

@@ -59,7 +59,8 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
   override lacks(step: Step): string {
     const { draft } = this;
     if (step === 'customer') {
-      return contactLack(this.mayBeUntold ? draft : { ...draft, contact_method: draft.contact_method === 'none' ? '' : draft.contact_method });
+      const isUntold = draft.contact_method === 'none' && !this.mayBeUntold;
+      return contactLack(isUntold ? { ...draft, contact_method: '' } : draft);
     }
     return step === 'choice' ? choiceLack(draft) : contactLack(draft) || firstLack(moneyTests, draft);
   }

@@ -18,6 +18,14 @@ export abstract class InvoicePage extends StepPage<Step> {
     return this.drafts.isBegun;
   }
 
+  /** What is changed or sent again starts afresh the next time: somebody may pay it meanwhile. */
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    if (this.draft.invoice && !this.flow.isShown) {
+      this.drafts.end();
+    }
+  }
+
   /** One of the customer's addresses and numbers is chosen here, if he is on record. */
   protected beginChoice(): void {
     if (this.draft.cust_subs_data) {
