@@ -33,38 +33,40 @@ const filled = (text: string) => !text.trim() && 'Missing';
       } @else if (review.failed) {
         <load-failed (again)="review.load()" />
       } @else {
-        <ion-list inset class="narrow">
-          <ion-item>
-            <ion-select label="Review Star" placeholder="Select" [interfaceOptions]="{ header: 'Select Review Star' }" [(ngModel)]="form.values.rating_point">
-              @for (star of stars; track star) {
-                <ion-select-option [value]="star">{{ star }}</ion-select-option>
-              }
-            </ion-select>
-          </ion-item>
-          <ion-item>
-            <ion-select label="Refer Friend" placeholder="Select" [interfaceOptions]="{ header: 'Refer Friend' }" [(ngModel)]="form.values.refer_friend">
-              <ion-select-option value="Yes">Yes</ion-select-option>
-              <ion-select-option value="No">No</ion-select-option>
-            </ion-select>
-          </ion-item>
-          <ion-item>
-            <ion-input labelPlacement="stacked" label="Title" placeholder="Review Title" autocapitalize="sentences" [(ngModel)]="form.values.review_title" />
-          </ion-item>
-          <ion-item>
-            <ion-textarea
-              autoGrow
-              labelPlacement="stacked"
-              label="Review"
-              placeholder="...Write your brief review here"
-              autocapitalize="sentences"
-              autocorrect="on"
-              [(ngModel)]="form.values.review_massege"
-            />
-          </ion-item>
-        </ion-list>
-        @if (!form.isReady) {
-          <p class="hint narrow">A review needs its stars, a title and a text.</p>
-        }
+        <div class="narrow">
+          <ion-list inset>
+            <ion-item>
+              <ion-select label="Review Star" placeholder="Select" [interfaceOptions]="{ header: 'Select Review Star' }" [(ngModel)]="form.values.rating_point">
+                @for (star of stars; track star) {
+                  <ion-select-option [value]="star">{{ star }}</ion-select-option>
+                }
+              </ion-select>
+            </ion-item>
+            <ion-item>
+              <ion-select label="Refer Friend" placeholder="Select" [interfaceOptions]="{ header: 'Refer Friend' }" [(ngModel)]="form.values.refer_friend">
+                <ion-select-option value="Yes">Yes</ion-select-option>
+                <ion-select-option value="No">No</ion-select-option>
+              </ion-select>
+            </ion-item>
+            <ion-item>
+              <ion-input labelPlacement="stacked" label="Title" placeholder="Review Title" autocapitalize="sentences" [(ngModel)]="form.values.review_title" />
+            </ion-item>
+            <ion-item>
+              <ion-textarea
+                autoGrow
+                labelPlacement="stacked"
+                label="Review"
+                placeholder="...Write your brief review here"
+                autocapitalize="sentences"
+                autocorrect="on"
+                [(ngModel)]="form.values.review_massege"
+              />
+            </ion-item>
+          </ion-list>
+          @if (!form.isReady) {
+            <p class="hint">A review needs its stars, a title and a text.</p>
+          }
+        </div>
       }
     </ion-content>
   `,

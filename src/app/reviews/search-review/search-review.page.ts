@@ -65,6 +65,12 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     },
   ];
 
+  protected override load(): void {
+    // Nothing that was found is open any more; the browser's own way back leads here, too.
+    this.scope.review_back_list_page = '';
+    super.load();
+  }
+
   protected open({ id: review_id }: ReviewListItem): void {
     this.list.keepPlace();
     void this.nav.go('review-detail', { review_id }, { hand: { review_back_list_page: 'search_page' } });
@@ -72,8 +78,6 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
 
   protected override back(): void {
     if (this.scope.review_search_back_page === 'review_list') {
-      // Nothing that was found is open any more.
-      this.scope.review_back_list_page = '';
       this.ways.go_to_review_list_page();
     } else {
       void this.nav.go('review-folder');
