@@ -1,4 +1,4 @@
-import { Component, inject, type OnInit } from '@angular/core';
+import { Component, Directive, effect, ElementRef, inject, input, type OnInit } from '@angular/core';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
@@ -49,10 +49,28 @@ const sections: Section[] = [
   { name: 'tracking_id_page', label: 'Tracking ID', icon: 'fas fa-tags', target: 'cust-subs-tracking-id-list' },
 ];
 
+/** Scrolls to the section that the page belongs to: a phone has no room for all of them. */
+@Directive({ selector: '[inSight]' })
+export class InSight {
+  readonly inSight = input.required<boolean>();
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // It has no place before it has a size.
+    const sizes = new ResizeObserver(() => element.scrollIntoView({ block: 'nearest', inline: 'center' }));
+    effect((onCleanup) => {
+      if (this.inSight()) {
+        sizes.observe(element);
+        onCleanup(() => sizes.disconnect());
+      }
+    });
+  }
+}
+
 /** Leads between everything that the shop knows about one person. Stands under the head of each such page. */
 @Component({
   selector: 'page-cust-subs-menu',
-  imports: [parts, CountPipe, IonTabBar, IonTabButton],
+  imports: [parts, CountPipe, InSight, IonTabBar, IonTabButton],
   styles: `
     ion-tab-button {
       max-width: 120px;
@@ -65,6 +83,7 @@ const sections: Section[] = [
           [tab]="section.name"
           [href]="address(section)"
           [selected]="section.name === scope.page_name_type"
+          [inSight]="section.name === scope.page_name_type"
           (click)="open(section)"
           (keyup.space)="open(section)"
         >
