@@ -171,8 +171,10 @@ export class ChatConnection {
     client.on(
       'initialized',
       current<void>(() => {
-        isStarted = true;
-        this.change(client.connectionState);
+        if (!isStarted) {
+          isStarted = true;
+          this.change(client.connectionState);
+        }
       }),
     );
     client.on(
