@@ -63,6 +63,11 @@ const isTyped = (draft: Reach, of: Contact): boolean => means[of].isValid(draft[
 
 export const needs = (method: ContactMethod, of: Contact): boolean => means[of].methods.includes(method);
 
+/** Whether he is written to at all; a message to whoever is not would reach nobody. */
+export const isWritten = (method: string): boolean => ['email', 'text', 'email_text'].includes(method);
+
+export const noMethod = 'Please Select Preferred confirmation method.';
+
 /**
  * What a method lacks to reach the customer: he has none on file, and none is typed. Before a step is left it has to be
  * valid; to choose the method it is enough that `anything` is typed.
@@ -90,7 +95,7 @@ const lacks = {
   name: () => 'Please Enter name',
   email: () => 'Please Enter Email',
   phone: (method: ContactMethod) => `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`,
-  method: () => 'Please Select Preferred confirmation method.',
+  method: () => noMethod,
 };
 
 /** The same for the user; empty when nothing is missing. */

@@ -8,7 +8,7 @@ import { Messages } from '../messages/messages';
 import { Overlays } from '../overlays/overlays';
 import { Actions } from '../page/actions';
 import type { ContactDraft } from './contact-draft';
-import { chosenContact } from './contact-rules';
+import { chosenContact, isWritten } from './contact-rules';
 import type { Flow, Test } from './flow';
 
 export interface SaveChoice<Action extends string = string> {
@@ -42,7 +42,7 @@ export const sendsMessage = (action: string): boolean => action.endsWith('_n_sen
 
 /** Leaves out what would send a message to nobody. */
 export const sendable = <C extends SaveChoice>(choices: C[], { contact_method }: ContactDraft): C[] =>
-  ['email', 'email_text', 'text'].includes(contact_method) ? choices : choices.filter(({ action }) => !sendsMessage(action));
+  isWritten(contact_method) ? choices : choices.filter(({ action }) => !sendsMessage(action));
 
 /** Asks how a draft is to be saved, and saves it, with the message that goes out with it. */
 @Injectable({ providedIn: 'root' })

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { listOf } from '../../core/api/records';
 import type { MessageTexts } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
-import { chosenContact, settleContact, type Reach } from '../../core/wizard/contact-rules';
+import { Overlays } from '../../core/overlays/overlays';
+import { chosenContact, isWritten, noMethod, settleContact, type Reach } from '../../core/wizard/contact-rules';
 import type { Invoice } from '../invoice';
 
 /** Which message the server proposes. */
@@ -33,13 +34,18 @@ export function reachOf(invoice: Invoice): Reach {
 @Injectable({ providedIn: 'root' })
 export class InvoiceComposer {
   private readonly messages = inject(Messages);
+  private readonly overlays = inject(Overlays);
 
   /**
    * Begins with the server's text for `post_data`. Answers the texts to send along with the deed, or nothing when the
-   * user has left it: then nothing is to be done at all.
+   * user has left it, or nobody would get them: then nothing is to be done at all.
    */
-  openInvoiceComposer(invoice_template_type: InvoiceTemplate, post_data: object, invoice: Invoice): Promise<MessageTexts | undefined> {
+  async openInvoiceComposer(invoice_template_type: InvoiceTemplate, post_data: object, invoice: Invoice): Promise<MessageTexts | undefined> {
     const reach = reachOf(invoice);
+    if (!isWritten(reach.contact_method)) {
+      this.overlays.show_toast_success_error_msg({ message: noMethod, status: 'error' });
+      return undefined;
+    }
     return this.messages.preview({
       contact_method: reach.contact_method,
       to: chosenContact(reach),

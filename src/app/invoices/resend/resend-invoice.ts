@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { TargetName } from '../../core/navigation/targets';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
-import { chosenContact, contactRequest } from '../../core/wizard/contact-rules';
+import { chosenContact, contactRequest, isWritten, noMethod } from '../../core/wizard/contact-rules';
 import { invoiceMessage } from '../composer/invoice-composer';
 import { isWrittenTo, type Step } from '../draft/invoice-flow';
 import { OnFileFlow } from '../draft/on-file-flow';
@@ -26,7 +26,11 @@ export class ResendInvoice extends OnFileFlow {
   };
   private letter?: { entry: object; message: CustomerMessage };
 
+  /** There is nothing to do but to write to somebody. */
   override lacks(step: Step): string {
+    if (!isWritten(this.draft.contact_method)) {
+      return noMethod;
+    }
     const message = step === 'last' && this.letter?.message;
     return message ? (message.ready ? '' : `Please complete the ${message.both ? 'email and the text' : 'message'}.`) : super.lacks(step);
   }
