@@ -5,12 +5,12 @@ import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Modals } from '../../core/modals/modals';
-import { Navigation } from '../../core/navigation/navigation';
 import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PagedList } from '../../core/page/paged-list';
 import type { PersonRecord } from '../../core/person/records';
+import { get_cust_subs_sub_page_title } from '../../core/person/title';
 import { parts } from '../../core/ui/parts';
 import { couponList, isUnused, type Coupon } from '../coupons/coupon';
 import { CouponRow } from '../coupons/coupon-row';
@@ -36,7 +36,6 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   readonly needtoLoadList = input.required<boolean>();
 
   private readonly common = inject(Common);
-  private readonly nav = inject(Navigation);
   private readonly sheets = inject(Modals);
   private readonly use = inject(CouponUse);
 
@@ -77,12 +76,14 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   }
 
   protected get title(): string {
-    const { subs_fname = '', subs_lname } = this.person ?? {};
-    return subs_lname ? `${subs_fname} ${subs_lname[0]}.` : subs_fname;
+    const { subs_fname, subs_lname } = this.person ?? {};
+    const initial = subs_lname ? `${subs_lname[0]}.` : '';
+    // Who is only on file has no account with such names.
+    return [subs_fname, initial].filter(Boolean).join(' ') || get_cust_subs_sub_page_title(this.person);
   }
 
   protected get mayRequestPayment(): boolean {
-    return isOn(this.common.user_data?.is_payment_integration_done) && this.nav.exists('create-invoice-basic-detail');
+    return isOn(this.common.user_data?.is_payment_integration_done);
   }
 
   protected go_to_create_invoice_basic_detail(): void {
