@@ -4,6 +4,7 @@ import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, type Deed } from '../core/page/actions';
+import type { RowAction } from '../core/page/list-row';
 import { changeOf, changeRows } from '../core/page/paged-list';
 import { listTitle, sorted, type ReviewListItem } from './review';
 
@@ -37,6 +38,25 @@ export class ReviewWays {
           'Are you sure you want to Archive this review ? Once you Archive it will automatically unpublished from your website if published this review.',
       })
     );
+  }
+
+  /** What a row of a list offers. */
+  rowActions(sort: (endpoint: Sorting, id: string) => void): RowAction<ReviewListItem>[] {
+    return [
+      {
+        text: 'Archive',
+        icon: 'fas fa-archive',
+        color: 'danger',
+        when: ({ archive }) => archive === '0',
+        does: ({ id, publish }) => void this.confirm_archive_review(publish).then((yes) => yes && sort('archive_review', id)),
+      },
+      {
+        text: 'Undo Archive',
+        icon: 'fas fa-undo',
+        when: ({ archive }) => archive === '1',
+        does: ({ id }) => sort('undo_archive_review', id),
+      },
+    ];
   }
 
   /** Sorts one review or many, in all lists; answers whether it was done. */

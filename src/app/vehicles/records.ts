@@ -1,4 +1,4 @@
-import type { Flag, Listed } from '../core/api/records';
+import { listOf, type Flag, type Listed } from '../core/api/records';
 import type { VehicleStatus } from '../core/vehicle/vehicle-status';
 import type { VehicleVisits } from '../core/vehicle/vehicle-visits';
 
@@ -103,6 +103,8 @@ export const isSynced = ({ is_manual }: Visit): boolean => is_manual === '0';
 export const showsDollars = ({ is_show_dollars, is_manual }: Visit): boolean => is_show_dollars === '1' || is_manual === '1';
 
 export const visitDate = ({ service_date, dtTransactionDate }: Visit): string => service_date || dtTransactionDate || '';
+
+export const tagsOf = ({ already_added_tag_data }: Visit): string => listOf(already_added_tag_data).map(({ tag_name }) => tag_name).join(', ');
 
 /** "0" and nothing are no reading. */
 export const odometerOf = (visit: Visit): string => {

@@ -1,8 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { listOf } from '../core/api/records';
 import { ListRow, type RowAction } from '../core/page/list-row';
 import { parts } from '../core/ui/parts';
-import { isSynced, odometerOf, showsDollars, visitDate, type Visit } from './records';
+import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type Visit } from './records';
 
 /** A visit in a vehicle's history: when, for how much, and what it was about. */
 @Component({
@@ -31,7 +30,7 @@ import { isSynced, odometerOf, showsDollars, visitDate, type Visit } from './rec
         } @else {
           <p>Manual Entry: <b>{{ it.serviced_by_text }}</b></p>
         }
-        @if (tags) {
+        @if (tagsOf(it); as tags) {
           <p>Tag: {{ tags }}</p>
         }
       </ion-label>
@@ -45,6 +44,7 @@ export class VisitRow {
   readonly opened = output();
   protected readonly isSynced = isSynced;
   protected readonly odometerOf = odometerOf;
+  protected readonly tagsOf = tagsOf;
 
   protected get date(): string {
     return visitDate(this.visit());
@@ -57,9 +57,5 @@ export class VisitRow {
 
   protected get declined(): number {
     return isSynced(this.visit()) ? Number(this.visit().thumb_down_count) || 0 : 0;
-  }
-
-  protected get tags(): string {
-    return listOf(this.visit().already_added_tag_data).map(({ tag_name }) => tag_name).join(', ');
   }
 }

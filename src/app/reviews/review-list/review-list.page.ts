@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import type { MenuEntry } from '../../core/overlays/overlays';
-import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
@@ -48,22 +47,7 @@ export class ReviewListPage extends SignedInPage {
   /** Only what the customers let the shop show can be published. */
   protected readonly selection = new Selection(() => this.list.rows?.filter((review) => review.is_authorize_to_publish === '1') ?? []);
 
-  protected readonly rowActions: RowAction<ReviewListItem>[] = [
-    {
-      text: 'Archive',
-      icon: 'fas fa-archive',
-      color: 'danger',
-      when: ({ archive }) => archive === '0',
-      does: ({ id, publish }) =>
-        void this.ways.confirm_archive_review(publish).then((yes) => (yes ? this.sort('archive_review', id) : undefined)),
-    },
-    {
-      text: 'Undo Archive',
-      icon: 'fas fa-undo',
-      when: ({ archive }) => archive === '1',
-      does: ({ id }) => void this.sort('undo_archive_review', id),
-    },
-  ];
+  protected readonly rowActions = this.ways.rowActions((endpoint, id) => void this.sort(endpoint, id));
 
   protected readonly bulkDeeds: BulkDeed<ReviewListItem>[] = [
     {

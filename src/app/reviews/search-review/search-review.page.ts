@@ -1,10 +1,9 @@
 import { Component, inject } from '@angular/core';
-import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
 import { SearchPage } from '../../core/page/search-page';
 import { parts } from '../../core/ui/parts';
-import { sorted, type ReviewListItem } from '../review';
+import type { ReviewListItem } from '../review';
 import { ReviewRow } from '../review-row';
 import { ReviewWays } from '../review-ways';
 
@@ -49,21 +48,9 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     belongs: ({ archive }, { search_mode }) => !search_mode || (archive === '1') === (search_mode === 'archive'),
   });
 
-  protected readonly rowActions: RowAction<ReviewListItem>[] = [
-    {
-      text: 'Archive',
-      icon: 'fas fa-archive',
-      color: 'danger',
-      when: ({ archive }) => archive === '0',
-      does: ({ id, publish }) => void this.ways.confirm_archive_review(publish).then((yes) => yes && this.sort('archive_review', id)),
-    },
-    {
-      text: 'Undo Archive',
-      icon: 'fas fa-undo',
-      when: ({ archive }) => archive === '1',
-      does: ({ id }) => this.sort('undo_archive_review', id),
-    },
-  ];
+  protected readonly rowActions = this.ways.rowActions(
+    (endpoint, id) => void this.ways.sort(endpoint, id, { done: () => void this.list.update() }),
+  );
 
   protected override load(): void {
     // Nothing that was found is open any more; the browser's own way back leads here, too.
@@ -82,9 +69,5 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     } else {
       void this.nav.go('review-folder');
     }
-  }
-
-  private sort(endpoint: keyof typeof sorted, id: string): void {
-    void this.ways.sort(endpoint, id, { done: () => void this.list.update() });
   }
 }

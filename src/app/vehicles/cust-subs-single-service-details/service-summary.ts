@@ -1,9 +1,8 @@
 import { Component, inject, input, output } from '@angular/core';
-import { listOf } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { parts } from '../../core/ui/parts';
-import { isSynced, odometerOf, showsDollars, visitDate, type ServiceDetails } from '../records';
+import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type ServiceDetails } from '../records';
 
 /** A visit at a glance: what it came to, when, and who looked after the vehicle. */
 @Component({
@@ -23,7 +22,7 @@ import { isSynced, odometerOf, showsDollars, visitDate, type ServiceDetails } fr
         <p>Service Date: <b>{{ visitDate(it) }}</b></p>
         <ion-button fill="outline" (click)="tagged.emit()"><i slot="start" class="fas fa-tags" aria-hidden="true"></i>Tag</ion-button>
       </div>
-      @if (tags) {
+      @if (tagsOf(it); as tags) {
         <p><button class="link" (click)="tagged.emit()">Tag: {{ tags }}</button></p>
       }
       <p><b>Odometer:</b> {{ odometerOf(it) }}</p>
@@ -58,10 +57,7 @@ export class ServiceSummary {
   protected readonly device = inject(Device);
   protected readonly isSynced = isSynced;
   protected readonly odometerOf = odometerOf;
+  protected readonly tagsOf = tagsOf;
   protected readonly showsDollars = showsDollars;
   protected readonly visitDate = visitDate;
-
-  protected get tags(): string {
-    return listOf(this.service().already_added_tag_data).map(({ tag_name }) => tag_name).join(', ');
-  }
 }
