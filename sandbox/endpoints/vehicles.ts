@@ -4,6 +4,7 @@ import { vehicleText } from '../shop/appointments/appointment-record';
 import { serviceTags } from '../shop/appointments/tags';
 import { day, daysUntil, shortDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
+import { earnedWith } from '../shop/loyalty/points';
 import type { Person, Vehicle } from '../shop/people/model';
 import type { Shop } from '../shop/shop';
 import { dollars, garageOf, type Garage, type Service, type VehicleOnFile, type VehicleProfile } from '../shop/vehicles/garage';
@@ -112,7 +113,9 @@ export const vehicles = area({
     const { rows, more, next } = pageOf(all, data, (service) => visitRow(service, shop));
     return { service_history_data_list: rows, is_more_service_history: more, next_page: next };
   },
-  get_cust_subs_single_service_details: ({ data }, shop) => ({ single_service_details: serviceRecord(askedService(data, shop).service, shop) }),
+  get_cust_subs_single_service_details: ({ data }, shop) => ({
+    single_service_details: serviceRecord(askedService(data, shop).service, askedPerson(data, shop), shop),
+  }),
   get_roheader_log_history: ({ data }, shop) => ({ log_history_list_data: historyOf(shop, `ro${askedService(data, shop).service.ro}`) }),
   save_service_tags: ({ data }, shop) => {
     const { service } = askedService(data, shop);
@@ -307,7 +310,7 @@ function visitRow(service: Service, shop: Shop): object {
   };
 }
 
-function serviceRecord(service: Service, shop: Shop): object {
+function serviceRecord(service: Service, person: Person, shop: Shop): object {
   const { ro, vehicle, total, lines, odometer, concerns, advisor, technician, isEligible } = service;
   const { isTekmetric } = { isTekmetric: shop.settings.is_tekmetric_live_api === '1' };
   const charge = (amount: number) => (ro && total ? dollars(amount) : '');
@@ -344,12 +347,7 @@ function serviceRecord(service: Service, shop: Shop): object {
     review_id: '',
     review_date: '',
     review_type: '',
-    added_reward_star: isFull ? '5' : '',
-    reward_added_date: isFull ? shortDay(service.date) : '',
-    checkout_reward_star_count: '',
-    unlocked_rebate_percentage: '2',
-    unlocked_rebate_balance: isEligible && ro ? (total * 0.02).toFixed(2) : '',
-    unlocked_rebate_date_display: shortDay(service.date),
+    ...earnedWith(service, person, shop),
     vehicle_checkout_rating: isFull ? 'exceeded' : '',
     is_rebate_eligible: isEligible,
     customer_concern_list: ro ? concerns : [],

@@ -160,6 +160,21 @@ export function standing(person: Person, shop: Shop): object {
   };
 }
 
+/** What a visit has brought. */
+export function earnedWith(service: Service, person: Person, shop: Shop): object {
+  const earned = ({ entries }: Account) => entries.find((entry) => entry.service === service && entry.amount > 0 && !entry.locked);
+  const [dollars, star] = [earned(rebateOf(person, shop)), earned(starsOf(person, shop))];
+  const isCheckOut = star?.reason === 'checkout_vehicle';
+  return {
+    added_reward_star: star && !isCheckOut ? String(star.amount) : '',
+    reward_added_date: star && !isCheckOut ? shortDay(star.date) : '',
+    checkout_reward_star_count: isCheckOut ? String(star.amount) : '',
+    unlocked_rebate_percentage: String(rebatePercentage),
+    unlocked_rebate_balance: dollars ? dollarsOf(dollars.amount) : '',
+    unlocked_rebate_date_display: dollars ? shortDay(dollars.date) : '',
+  };
+}
+
 const visitOf = (person: Person, { service }: Entry) => ({
   vehicle_filter: service ? vehicleKey(person, service.vehicle) : '',
   ronumber: service?.ro ?? '',

@@ -251,6 +251,9 @@ export interface PersonRecord extends Identity, SubscriberSide, CustomerSide, Ac
 export const subscriberName = ({ subs_fname, subs_lname }: PersonRecord): string =>
   subs_fname && subs_lname ? `${subs_fname} ${subs_lname}` : '';
 
+/** The account in the shop's app waits to be confirmed, or was given up. */
+export const isDormant = ({ subs_account_status = '' }: PersonRecord): boolean => ['pending', 'unsubscribed'].includes(subs_account_status);
+
 /** The shop's management system knows the person. */
 export const isOnFile = ({ is_connected_cust, is_standalone_cust }: PersonRecord): boolean =>
   isOn(is_connected_cust) || isOn(is_standalone_cust);

@@ -1,4 +1,4 @@
-import { type AfterViewInit, Directive, ElementRef, inject, output } from '@angular/core';
+import { type AfterViewInit, Directive, ElementRef, inject, input, output } from '@angular/core';
 import { currencyFormat, numberFormat, typedPhone } from '../text/formats';
 
 /** Where the caret goes: behind the digit that it was behind, whatever separators came or went. */
@@ -56,6 +56,14 @@ export class OnlyDigitsDirective extends FormatDirective {
   protected announce(text: string): void {
     this.onChangeDigit.emit(text);
   }
+}
+
+/** Whatever else is typed in a form of its own. */
+@Directive({ selector: '[typedAs]' })
+export class TypedAsDirective extends FormatDirective {
+  readonly typedAs = input.required<(text: string) => string>();
+  protected format = (text: string) => this.typedAs()(text);
+  protected announce(): void {}
 }
 
 /** For what its form may hold before it is typed in. */

@@ -1,6 +1,7 @@
 import { Component, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn } from '../../core/api/records';
+import { isDormant } from '../../core/person/records';
 import { isEmail } from '../../core/text/email';
 import { CannedFrame } from '../../core/modals/canned/canned-frame';
 import { parts } from '../../core/ui/parts';
@@ -73,7 +74,7 @@ export default class SendEmailInviteModal extends InviteModal {
 
   private installedApps(): { name: string; icon: string; on: number; off: number }[] {
     const { person } = this;
-    if (!person || !isOn(person.mobileapp_status) || ['pending', 'unsubscribed'].includes(person.subs_account_status ?? '')) {
+    if (!person || !isOn(person.mobileapp_status) || isDormant(person)) {
       return [];
     }
     return [

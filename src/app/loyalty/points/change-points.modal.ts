@@ -7,7 +7,7 @@ import { Overlays, type Question } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
-import { CurrencyFormatterDirective, OnlyDigitsDirective } from '../../core/ui/mask.directive';
+import { TypedAsDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 import { PointsBalance } from './points-balance';
 import type { PointsProgram, Standing } from './program';
@@ -15,7 +15,7 @@ import type { PointsProgram, Standing } from './program';
 /** Adds points to what the open person has saved up, or takes some back. */
 @Component({
   selector: 'app-change-points',
-  imports: [parts, CurrencyFormatterDirective, FormsModule, ModalHead, OnlyDigitsDirective, PointsBalance],
+  imports: [parts, FormsModule, ModalHead, PointsBalance, TypedAsDirective],
   styles: `
     .deeds { flex-wrap: wrap; padding: 0 12px; }
   `,
@@ -28,33 +28,18 @@ import type { PointsProgram, Standing } from './program';
         <ion-item-divider><ion-label class="caption">{{ change.heading }}</ion-label></ion-item-divider>
         <ion-list inset>
           <ion-item>
-            @if (program().icon) {
-              <ion-input
-                only-digits
-                labelPlacement="stacked"
-                placeholder="Enter"
-                inputmode="numeric"
-                autocomplete="off"
-                maxlength="9"
-                aria-describedby="points-amount"
-                [label]="change.label"
-                [clearInput]="true"
-                [(ngModel)]="amount"
-              />
-            } @else {
-              <ion-input
-                CurrencyFormatter
-                labelPlacement="stacked"
-                placeholder="Enter"
-                inputmode="numeric"
-                autocomplete="off"
-                maxlength="12"
-                aria-describedby="points-amount"
-                [label]="change.label"
-                [clearInput]="true"
-                [(ngModel)]="amount"
-              />
-            }
+            <ion-input
+              labelPlacement="stacked"
+              placeholder="Enter"
+              inputmode="numeric"
+              autocomplete="off"
+              maxlength="12"
+              aria-describedby="points-amount"
+              [label]="change.label"
+              [clearInput]="true"
+              [typedAs]="change.typed"
+              [(ngModel)]="amount"
+            />
           </ion-item>
         </ion-list>
         <p id="points-amount" class="hint" aria-live="polite">

@@ -8,11 +8,10 @@ import { ListFrame } from '../../core/page/list-frame';
 import type { RowAction } from '../../core/page/list-row';
 import { LoadFailed } from '../../core/page/load-failed';
 import { LongList } from '../../core/page/long-list';
-import { PageFrame } from '../../core/page/page-frame';
 import { ConnectSearch } from '../../core/person/connect-search';
+import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
-import type { PersonRecord } from '../../core/person/records';
-import { PageCustSubsMenu } from '../../core/person/section-menu';
+import { isDormant, type PersonRecord } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
 import { ProgramOffer } from '../../core/ui/program-card';
 import { SavedToggle } from '../../core/ui/saved-toggle';
@@ -24,7 +23,7 @@ import type { PointsLine, PointsProgram, Standing } from './program';
 
 /** What the template of such a page holds. */
 export const pointsParts = [
-  parts, CheckOutButton, ListFrame, LoadFailed, LongList, PageCustSubsMenu, PageFrame, PointsBalance, PointsRow, ProgramOffer, SavedToggle,
+  parts, CheckOutButton, ListFrame, LoadFailed, LongList, PersonFrame, PointsBalance, PointsRow, ProgramOffer, SavedToggle,
 ] as const;
 
 /** A way on for somebody who can't take part yet, and why he can't. */
@@ -33,11 +32,8 @@ interface Way extends MenuEntry<PersonRecord> {
   why?: (person: PersonRecord) => string;
 }
 
-/** The account waits to be confirmed, or was given up. */
-const isPending = ({ subs_account_status = '' }: PersonRecord) => ['pending', 'unsubscribed'].includes(subs_account_status);
-
 const missingFirst = (person: PersonRecord) =>
-  `Subscriber is required to be ${isPending(person) ? 'activated and ' : ''}connected to their customer account on file before they can enroll in the rebate program to start earning rebate balance.`;
+  `Subscriber is required to be ${isDormant(person) ? 'activated and ' : ''}connected to their customer account on file before they can enroll in the rebate program to start earning rebate balance.`;
 
 /** What a person has saved up in one of the shop's programs: standing, balance and history, and what can be done with them. */
 @Directive()
@@ -89,15 +85,15 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
       text: 'Connect To Customer Account',
       icon: 'fas fa-link',
       why: missingFirst,
-      when: (person) => this.lacksRecord(person) && !isPending(person),
+      when: (person) => this.lacksRecord(person) && !isDormant(person),
       does: (person) => this.search.open_customer_connect_search_options(person),
     },
     {
       text: 'Verify Subscriber First',
       icon: 'fas fa-user-check',
       why: (person) => (this.program.needsRecord ? missingFirst(person) : ''),
-      when: (person) => isOn(person.is_standalone_subs) && isPending(person),
-      does: () => this.back(),
+      when: (person) => isOn(person.is_standalone_subs) && isDormant(person),
+      does: () => this.openProfile(),
     },
     {
       text: 'How does this work?',
@@ -175,10 +171,10 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
   }
 
   private async explain(person: PersonRecord): Promise<void> {
-    const yes = isPending(person) ? 'Check Profile' : 'Connect To Customer Record';
+    const yes = isDormant(person) ? 'Check Profile' : 'Connect To Customer Record';
     if (await this.overlays.ask({ message: missingFirst(person), no: 'Cancel', yes })) {
-      if (isPending(person)) {
-        this.back();
+      if (isDormant(person)) {
+        this.openProfile();
       } else {
         this.search.open_customer_connect_search_options(person);
       }
@@ -221,6 +217,11 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
       return Promise.resolve(false);
     }
     return this.deeds.do({ ...deed, saved: () => this.openPerson.renew(person), refused: () => this.refused() });
+  }
+
+  /** Where the account can be verified. */
+  private openProfile(): void {
+    void this.nav.go('cust-subs-profile', this.whom);
   }
 
   private refused(): void {

@@ -16,26 +16,25 @@ const signs = {
   imports: [parts, ListRow],
   styles: `
     :host { display: block; }
-    .amount { display: grid; grid-template-columns: auto minmax(0, 1fr); align-items: center; gap: 0 4px; min-width: 6.25rem; font-variant-numeric: tabular-nums; }
+    .amount { display: grid; grid-template-columns: 1.25em minmax(0, 1fr); align-items: center; gap: 0 4px; min-width: 6.25rem; font-variant-numeric: tabular-nums; }
     .amount:has(b > i) { min-width: 3.75rem; }
     b > i { margin-inline-start: 2px; font-size: 0.75rem; }
-    small { grid-column: 2; color: var(--muted); }
+    b, small { grid-column: 2; }
+    small { color: var(--muted); }
   `,
   template: `
     @for (line of shown(); track $index) {
       @let sign = line.sign && signs[line.sign];
       <list-row [row]="entry()" [name]="line.title ?? ''" [actions]="actions()" [still]="!line.opens" (opened)="line.opens && opened.emit(line.opens)">
-        @if (line.amount) {
-          <div slot="start" class="amount">
-            <ion-text [color]="sign ? sign.color : undefined">
-              <i [class]="sign ? sign.icon : 'fas'" [attr.role]="sign ? 'img' : null" [attr.aria-label]="sign ? sign.name : null"></i>
-            </ion-text>
-            <b>{{ line.amount }}@if (icon()) {<i [class]="icon()" aria-hidden="true"></i>}</b>
-            @if (line.share) {
-              <small>{{ line.share }}</small>
-            }
-          </div>
-        }
+        <div slot="start" class="amount">
+          @if (sign) {
+            <ion-text [color]="sign.color"><i [class]="sign.icon" role="img" [attr.aria-label]="sign.name"></i></ion-text>
+          }
+          <b>{{ line.amount }}@if (icon()) {<i [class]="icon()" aria-hidden="true"></i>}</b>
+          @if (line.share) {
+            <small>{{ line.share }}</small>
+          }
+        </div>
         <ion-label>
           @if (line.title) {
             <h2>{{ line.title }}</h2>

@@ -37,6 +37,8 @@ export interface PointsChange {
   remove: string;
   /** Where the sheet rests, as shares of the height. */
   stops: number[];
+  /** How the field shows what is typed. */
+  typed: (text: string) => string;
   /** The number that was typed or is held, in cents or stars. */
   read: (text?: string | number) => number;
   said: (amount: number) => string;

@@ -1,5 +1,5 @@
 import { isOn, type Flag } from '../../core/api/records';
-import { centsOf, dollarsOf } from '../../core/text/formats';
+import { centsOf, currencyFormat, dollarsOf } from '../../core/text/formats';
 import { offerOf } from '../../core/ui/program-card';
 import type { PointsLine, PointsProgram } from '../points/program';
 
@@ -80,6 +80,7 @@ export const rebate: PointsProgram = {
     add: 'add_manually_rebate_balance',
     remove: 'remove_manually_rebate_balance',
     stops: [0.7, 0.96],
+    typed: currencyFormat,
     read: centsOf,
     said: (cents) => `$${dollarsOf(cents)}`,
     sent: dollarsOf,

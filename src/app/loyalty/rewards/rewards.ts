@@ -96,6 +96,7 @@ export const rewards: PointsProgram = {
     add: 'add_manually_reward_star',
     remove: 'remove_manually_reward_star',
     stops: [0.96],
+    typed: (text) => text.replace(/\D/g, ''),
     read: starsOf,
     said: (stars) => `${stars} stars`,
     sent: (stars) => stars,

@@ -5,6 +5,7 @@ import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { ConnectSearch } from '../../../core/person/connect-search';
 import { ContactActions } from '../../../core/person/contact-actions';
+import { isDormant } from '../../../core/person/records';
 import { parts } from '../../../core/ui/parts';
 import { CodeDeeds } from '../../../loyalty/open';
 import { Invites } from '../../invites/invites';
@@ -33,7 +34,7 @@ export class MembershipLists extends ContactBlock {
 
   /** Also without an account. */
   protected get isActive(): boolean {
-    return !['pending', 'unsubscribed'].includes(this.person().subs_account_status ?? '');
+    return !isDormant(this.person());
   }
 
   protected goTo(page: TargetName): void {

@@ -4,7 +4,7 @@ import { isOn } from '../../../core/api/records';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { PageFrame } from '../../../core/page/page-frame';
 import { PersonPage } from '../../../core/person/person-page';
-import type { PersonRecord } from '../../../core/person/records';
+import { isDormant, type PersonRecord } from '../../../core/person/records';
 import { PageCustSubsMenu } from '../../../core/person/section-menu';
 import { parts } from '../../../core/ui/parts';
 import { StateLine } from '../../../core/ui/state-line';
@@ -49,8 +49,8 @@ export class CustSubsMembershipPage extends PersonPage {
     refused: () => void this.nav.go('customers'),
   });
 
-  protected isPending({ is_standalone_subs, subs_account_status = '' }: PersonRecord): boolean {
-    return isOn(is_standalone_subs) && ['pending', 'unsubscribed'].includes(subs_account_status);
+  protected isPending(person: PersonRecord): boolean {
+    return isOn(person.is_standalone_subs) && isDormant(person);
   }
 
   protected override async reload(): Promise<void> {
