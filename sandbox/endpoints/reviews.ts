@@ -4,7 +4,7 @@ import { iso, shortDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
 import { inbox } from '../shop/inbox/inbox';
 import { idsOf, phonesOf } from '../shop/people/people';
-import { reviews, type Review } from '../shop/reviews/reviews';
+import { reviews, visitOf, type Review } from '../shop/reviews/reviews';
 import type { Shop } from '../shop/shop';
 import { pageOf } from './shared/paging';
 import { isFound } from './shared/search';
@@ -90,7 +90,7 @@ export const reviewArea = area(
       const review = asked(data, shop);
       review.unread = false;
       const { person, text, site, replyPublished, at } = review;
-      const visit = person?.visits.find(({ ro }) => ro);
+      const visit = visitOf(review);
       return {
         single_review_details: {
           ...row(review),
@@ -106,7 +106,7 @@ export const reviewArea = area(
           is_able_to_post_on_twitter: false,
           third_party_name: site === 'verified_customer' ? '' : site,
           third_party_link: `https://www.${site.toLowerCase()}.example/reviews/${review.id}`,
-          ronumber: site === 'verified_customer' ? (visit?.ro ?? '') : '',
+          ronumber: visit?.ro ?? '',
           vehicle_filter: visit?.vehicle.id ?? '',
         },
         ...shop.unread(),

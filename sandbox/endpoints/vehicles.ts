@@ -2,10 +2,11 @@ import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
 import { vehicleText } from '../shop/appointments/appointment-record';
 import { serviceTags } from '../shop/appointments/tags';
-import { day, daysUntil, shortDay } from '../shop/days';
+import { day, daysUntil, iso, shortDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
 import { earnedWith } from '../shop/loyalty/points';
 import type { Person, Vehicle } from '../shop/people/model';
+import { reviews, visitOf } from '../shop/reviews/reviews';
 import type { Shop } from '../shop/shop';
 import { dollars, garageOf, type Garage, type Service, type VehicleOnFile, type VehicleProfile } from '../shop/vehicles/garage';
 import { askedPerson } from './customers';
@@ -312,14 +313,18 @@ function visitRow(service: Service, shop: Shop): object {
 
 function serviceRecord(service: Service, person: Person, shop: Shop): object {
   const { ro, vehicle, total, lines, odometer, concerns, advisor, technician, isEligible } = service;
-  const { isTekmetric } = { isTekmetric: shop.settings.is_tekmetric_live_api === '1' };
+  const isTekmetric = shop.settings.is_tekmetric_live_api === '1';
+  const appointment = shop.appointments.find(
+    ({ imported, date, vehicle: booked }) => imported && date === service.date && booked.key.includes(`_${vehicle.id}_`),
+  );
+  const review = ro ? reviews(shop).find((one) => visitOf(one)?.ro === ro) : undefined;
   const charge = (amount: number) => (ro && total ? dollars(amount) : '');
   const isFull = lines.length > 2;
   return {
     ...visitRow(service, shop),
     page_title: 'Manual Entry',
     tags_data_list: serviceTags.map(({ id, tag_name }) => ({ id, tag_name })),
-    tolvane_schedule_id: '',
+    tolvane_schedule_id: appointment?.id ?? '',
     tekmetric_RO_url: isTekmetric ? `https://shop.tekmetric.example/repair-orders/${ro}` : '',
     service_item: lines.map(({ name, price, mark }) => ({
       service_name: name,
@@ -344,9 +349,9 @@ function serviceRecord(service: Service, person: Person, shop: Shop): object {
     technician_employee_role: technician && 'Technician',
     technician_employee_name: technician,
     tolvane_leadsource: isFull ? 'Google' : '',
-    review_id: '',
-    review_date: '',
-    review_type: '',
+    review_id: review?.id ?? '',
+    review_date: review ? shortDay(iso(review.at)) : '',
+    review_type: flag(!!review),
     ...earnedWith(service, person, shop),
     vehicle_checkout_rating: isFull ? 'exceeded' : '',
     is_rebate_eligible: isEligible,

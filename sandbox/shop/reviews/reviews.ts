@@ -62,6 +62,9 @@ export const newReview = (shop: Shop, review: Partial<Review> & Pick<Review, 'ti
   ...review,
 });
 
+/** The visit that was reviewed, when the review came through the shop itself. */
+export const visitOf = ({ person, site }: Review) => (site === 'verified_customer' ? person?.visits.find(({ ro }) => ro) : undefined);
+
 export const reviews = perShop((shop): Review[] => {
   const random = new Random(Number(shop.location_id) + 5);
   const ray = shop.people.find((person) => nameOf(person) === 'Ray Kowalski');
