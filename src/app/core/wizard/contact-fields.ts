@@ -76,9 +76,10 @@ import type { DraftCustomer } from './draft-customer';
           />
         </ion-item>
       </ion-list>
-      @for (field of warned; track field) {
-        @if (customer().note(field); as note) {
-          <p class="fault" role="status">{{ note }}</p>
+      <!-- Under both: a warning that comes late must not move the field that is typed in next. -->
+      @for (warned of lookedUp; track warned.field) {
+        @if (customer().note(warned.field); as note) {
+          <p class="fault" role="status"><b>{{ warned.label }}:</b> {{ note }}</p>
         }
       }
       @if (folded()) {
@@ -95,7 +96,10 @@ export class ContactFields {
   readonly checksName = input(false, { transform: booleanAttribute });
   /** Opens address and number on demand, with what stands in it after them. */
   readonly folded = input(false, { transform: booleanAttribute });
-  protected readonly warned = ['email', 'phone'] as const;
+  protected readonly lookedUp = [
+    { field: 'email', label: 'Email' },
+    { field: 'phone', label: 'Phone' },
+  ] as const;
 
   protected lookUpName(): void {
     if (this.checksName()) {
