@@ -6,11 +6,14 @@ journey('an appointment is removed together with the message as it was edited, o
   const appointment = shop.appointments.find(({ state, imported, contact }) => state === 'scheduled' && !imported && contact === 'email_text')!;
   Object.assign(appointment, { email: 'typed@mail.example', to_email: 'custom' });
   await signIn(page);
-  let details = await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
-  await details.getByRole('button', { name: 'Remove' }).click();
-  await page.getByRole('button', { name: 'Remove Appointment and Send Message' }).click();
+  await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
+  const remove = async () => {
+    await (await onPage(page, 'single-appt-details')).getByRole('button', { name: 'Remove' }).click();
+    await answer(page, 'Remove Appointment and Send Message');
+    return onPage(page, 'appt-action-with-send-msg');
+  };
 
-  const action = await onPage(page, 'appt-action-with-send-msg');
+  const action = await remove();
   // Whoever follows a notification now would believe the appointment removed.
   sandbox.push({ data: { push_type: 'inbox' }, tapped: true });
   await answer(page, 'No, Stay On This Page');
@@ -37,6 +40,9 @@ journey('an appointment is removed together with the message as it was edited, o
   await page.getByText('The message could not be sent.').waitFor();
   assert.equal(appointment.state, 'scheduled');
 
+  // What was written for it waits, also for whoever looks elsewhere first.
+  await action.getByRole('button', { name: 'Cancel' }).click();
+  await remove();
   await open();
   assert.equal(await message.inputValue(), 'Please call us for another day.');
   await preview.locator('ion-segment-button', { hasText: 'Text' }).click();
@@ -48,7 +54,7 @@ journey('an appointment is removed together with the message as it was edited, o
   await message.fill('Call us!');
   await preview.getByRole('button', { name: 'Send' }).click();
 
-  details = await onPage(page, 'single-appt-details');
+  const details = await onPage(page, 'single-appt-details');
   await details.getByText('Removed', { exact: true }).waitFor();
   await details.getByText('Please call us for another day.').waitFor();
   await details.getByText('Call us!').waitFor();

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { listOf, type Choice } from '../../core/api/records';
+import { ShopCache } from '../../core/common/shop-cache';
 import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -29,6 +30,9 @@ const questions: Record<string, string | undefined> = {
   undo_n_send: reAdd,
   undo_n_reset_status_n_send: reAdd,
 };
+
+/** What the messages go out with. As long as that is not done, the user finds again what he has written. */
+const pending = new ShopCache<object>();
 
 /** After these there is nothing more to do on the appointment's page. */
 const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
@@ -149,10 +153,12 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
       commu_email_type: selected_communication_email_value,
       commu_phone_type: selected_communication_phone_value,
     };
+    const waiting = pending.of(this.common);
+    const key = [action_type, appt.manual_schedule_id, appt.schedule_id].join();
     const texts = await this.messages.preview({
       contact_method,
       to: chosenContact(this.reach),
-      about: appt,
+      about: (waiting[key] ??= {}),
       template: {
         endpoint: 'get_appt_template_data',
         data: { ...about, contact_method, drop_off_location_id: appt.drop_off_location_id ?? '', template_type: action_type },
@@ -165,6 +171,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
       void this.actions.do({
         endpoint: actionEndpoint(appt),
         data: { ...about, appt_contact_method: contact_method, ...texts },
+        saved: () => delete waiting[key],
         done: leave,
         refused: ({ status }) => status === 'appt_invalid' && leave(),
       });
