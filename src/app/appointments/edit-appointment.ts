@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn } from '../core/api/records';
-import { Common } from '../core/common/common';
+import { Common, share } from '../core/common/common';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import type { ApptRecord } from './appointment';
@@ -23,7 +23,7 @@ export class EditAppointment {
   }
 
   open({ manual_schedule_id, schedule_id }: ApptRecord): void {
-    Object.assign(this.common, { manual_schedule_id, schedule_id, refresh_edit_appt_detail: true });
+    share(this.common, { manual_schedule_id, schedule_id, refresh_edit_appt_detail: true });
     if (manual_schedule_id) {
       void this.nav.go('edit-manual-schedule-review');
     } else if (this.inTekmetric) {

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, inject, Injectable, input } from '@angular/core';
 import { isOn } from '../core/api/records';
-import { Common } from '../core/common/common';
+import { Common, share } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
@@ -46,7 +46,7 @@ export class NewAppointment {
   /** Whom an appointment is for that is started from his pages. The next page leads back there. */
   openPerson(): PersonIds {
     const { customer_id, subscriber_id } = this.common;
-    Object.assign(this.common, { is_appt_case_from_customer: true, cal_type: 'upcoming' });
+    share(this.common, { is_appt_case_from_customer: true, cal_type: 'upcoming' });
     this.nav.rememberBack();
     return { customer_id, subscriber_id };
   }

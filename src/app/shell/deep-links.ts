@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { Common } from '../core/common/common';
+import { Common, share } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';
 import { _getRealPath, decoded, get_url_params } from '../core/navigation/link';
@@ -40,7 +40,7 @@ export class DeepLinks {
     if (await this.work.mayLeave()) {
       await this.redirect_based_on_deeplink();
     } else {
-      Object.assign(this.common, { hash_data: '', hash_data_array: [] });
+      share(this.common, { hash_data: '', hash_data_array: [] });
     }
   }
 

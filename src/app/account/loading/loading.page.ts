@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { share } from '../../core/common/common';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
 import { Restore } from '../../core/session/restore';
@@ -28,7 +29,7 @@ export class LoadingPage extends Page {
   protected override enter(): Promise<void> {
     const home = () => {
       // The link that the app was started with is out of date by now.
-      Object.assign(this.common, { hash_data: '', hash_data_array: [] });
+      share(this.common, { hash_data: '', hash_data_array: [] });
       void this.nav.go('member-home');
     };
     const signIn = () => void this.nav.go('login');

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { share } from '../../core/common/common';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { WizardStep } from '../../core/wizard/wizard-step';
@@ -44,7 +45,7 @@ export class EditManualScheduleReviewPage extends EditReviewPage {
       done: ({ manual_schedule_id }) => {
         if (this.common.appt_mode === 'draft') {
           // It is none any more.
-          Object.assign(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });
+          share(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });
         }
         void this.nav.go('single-appt-details', { manual_schedule_id }, { returns: true });
       },

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { share } from '../../core/common/common';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
@@ -66,7 +67,7 @@ export class ScheduleListPage extends SignedInPage {
       // The title is still another list's.
       this.common.schedule_list_page_name = '';
     }
-    Object.assign(this.common, { appt_mode, upcoming_type });
+    share(this.common, { appt_mode, upcoming_type });
     this.events.publish('clear_schedule_data');
     void this.list.enter();
   }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
+import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { PageFrame } from '../../core/page/page-frame';
@@ -154,7 +155,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     const list = lists.find(({ state }) => appt[state]);
     // A list of coming appointments keeps its own title, such as "Tomorrow".
     if (list && !(list.mode === 'upcoming' && this.common.appt_mode === 'upcoming' && this.common.schedule_list_page_name)) {
-      Object.assign(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });
+      share(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });
     }
     this.common.single_appt_data = appt;
     this.person.accompany(appt, 'calendar_page');

@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { isOn, type SessionReply } from '../api/records';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
@@ -50,7 +50,7 @@ export class Calls {
     this.onHangupOutgoingCall();
     this.devices.close('outgoing');
     this.devices.close('incoming');
-    Object.assign(this.common, callsState());
+    share(this.common, callsState());
     this.noteCall();
   }
 
@@ -64,7 +64,7 @@ export class Calls {
       return;
     }
     this.stillHere = samePage(this.common);
-    Object.assign(this.common, {
+    share(this.common, {
       is_open_outgoing_call_dialer: true,
       outgoing_call_number: typedPhone(phone),
       outgoing_call_customer_name: customer_name,
@@ -95,7 +95,7 @@ export class Calls {
     }
     if (!this.stillHere()) {
       // The user has gone on to somebody else, whose call would be logged with the person before.
-      Object.assign(this.common, { outgoing_call_customer_name: '', outgoing_call_custom_params: {} });
+      share(this.common, { outgoing_call_customer_name: '', outgoing_call_custom_params: {} });
     }
     const attempt = (this.attempt = {});
     const giveUp = (message: string) => {
@@ -132,7 +132,7 @@ export class Calls {
   onHangupOutgoingCall(): void {
     const call = this.common.outgoing_call_obj;
     this.attempt = null;
-    Object.assign(this.common, dialerState());
+    share(this.common, dialerState());
     call?.disconnect();
   }
 

@@ -2,7 +2,7 @@ import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import type { Leaving } from '../common/state/shell.state';
 import { Modals } from '../modals/modals';
@@ -55,7 +55,7 @@ export abstract class Page implements OnInit {
     this.route.queryParams.pipe(takeUntilDestroyed(this.destroyed)).subscribe((query) => {
       this.query = query;
       const path = this.route.snapshot.routeConfig?.path ?? '';
-      Object.assign(this.common, {
+      share(this.common, {
         current_page_url: `/${path}`,
         current_page_params: query,
         current_page_name: pageName(path),

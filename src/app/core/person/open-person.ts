@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
@@ -49,7 +49,7 @@ export class OpenPerson {
    * The page loads the record next.
    */
   open(customer_id = '', subscriber_id = ''): void {
-    Object.assign(this.common, { customer_id, subscriber_id });
+    share(this.common, { customer_id, subscriber_id });
     const person = this.held() ?? this.common.cust_subs_profile_data[this.key] ?? null;
     this.common.single_cust_subs_data = person;
     this.common.custSubsProfileSegmentValue = sideOf(person);
@@ -135,7 +135,7 @@ export class OpenPerson {
 
   /** For a page about something of somebody: takes over whose it is, and fetches him for the frame. */
   accompany({ customer_id = '', subscriber_id = '' }: PersonIds, section: string): void {
-    Object.assign(this.common, { customer_id, subscriber_id });
+    share(this.common, { customer_id, subscriber_id });
     if (customer_id || subscriber_id) {
       this.common.main_scope_data.page_name_type = section;
       // The menu of the person before may still be there.

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
 import { AppData } from './app-data';
@@ -46,7 +46,7 @@ export class Restore {
 
   private async pickUp(open: FirstPages): Promise<void> {
     // No page counts as shown until then, so that links and notifications wait for it.
-    Object.assign(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '', isFirstPageComing: false });
+    share(this.common, { current_page_name: '', current_page_params: {}, activeBarName: '', isFirstPageComing: false });
     await this.settings.read();
     if (!(await this.session.read())) {
       open.signIn();

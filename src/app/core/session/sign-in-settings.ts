@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { SessionReply } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
-import { Common } from '../common/common';
+import { Common, share } from '../common/common';
 import { Keychain } from '../device/keychain';
 import { Overlays } from '../overlays/overlays';
 
@@ -84,7 +84,7 @@ export class SignInSettings {
   }
 
   private save(is_remember_me: boolean, is_touch_id: boolean): void {
-    Object.assign(this.common, { is_remember_me, is_touch_id });
+    share(this.common, { is_remember_me, is_touch_id });
     this.storage.save('is_remember_me_key', is_remember_me ? '1' : '0');
     this.storage.save('is_touch_id_key', is_touch_id ? '1' : '0');
   }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn, listOf } from '../../core/api/records';
+import { share } from '../../core/common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { LoadFailed } from '../../core/page/load-failed';
@@ -132,7 +133,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected override load(): void {
     this.common.single_task_data = null;
-    Object.assign(this.common, { task_floating_back_page_url: '', task_floating_back_current_page_params: {} });
+    share(this.common, { task_floating_back_page_url: '', task_floating_back_current_page_params: {} });
     void this.task.enter();
     void this.history.enter();
     void this.visits.load();
@@ -141,7 +142,7 @@ export class TaskDetailsPage extends SignedInPage {
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();
     // Whoever was led elsewhere by a call finds the way back on it.
-    Object.assign(this.common, { task_floating_back_page_url: '/task-details', task_floating_back_current_page_params: this.query });
+    share(this.common, { task_floating_back_page_url: '/task-details', task_floating_back_current_page_params: this.query });
   }
 
   protected reload(): void {

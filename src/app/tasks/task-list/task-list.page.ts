@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
+import { share } from '../../core/common/common';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
@@ -94,7 +95,7 @@ export class TaskListPage extends SignedInPage {
     this.task_tab_type = this.ways.read(this.query);
     this.isArchive = this.task_tab_type === 'archived';
     this.isCompletedList = this.task_tab_type === 'completed';
-    Object.assign(this.common, { task_customer_id: '', task_subscriber_id: '' });
+    share(this.common, { task_customer_id: '', task_subscriber_id: '' });
     void this.list.enter();
   }
 
