@@ -9,7 +9,7 @@ journey('a code is given to somebody and taken back, and what a friend brought i
   await list.getByRole('button', { name: 'Assign ID' }).click();
   await answer(page, 'Assign Custom Tracking ID');
   const sheet = page.locator('app-assign-tracking-id');
-  await sheet.getByLabel('Enter Tracking ID').pressSequentially('4-4a21');
+  await sheet.getByLabel('Enter Tracking ID').fill('4-4a21');
   await sheet.getByRole('button', { name: 'Assign ID' }).dblclick();
   await list.getByText('Tracking ID: 4421').click();
   assert.equal(sandbox.requests('assign_tracking_id_to_customer').length, 1);
