@@ -89,7 +89,7 @@ export class LeaveDraft {
     if (outside) {
       this.device.openLink(this.scope.draft_action_next_page_external_url);
     } else {
-      void this.nav.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params);
+      void this.nav.goOn();
     }
     this.events.publish('reset_any_draft_data_with_action_urls', {
       need_to_clear_data: saved || !outside,

@@ -14,7 +14,7 @@ const noCoupon = 'May be coupon removed or invalid coupon.';
 
 describe('Navigation', () => {
   const controller = { navigateRoot: vi.fn(async (_url: string, _options: { queryParams: Query }) => true) };
-  const overlays = { show_toast_success_error_msg: vi.fn() };
+  const overlays = { ask: vi.fn(async () => false), show_toast_success_error_msg: vi.fn() };
   let common: Common;
   let nav: Navigation;
 
@@ -70,6 +70,14 @@ describe('Navigation', () => {
     common.customer_id = '12';
     await nav.go('cust-subs-coupon-detail', { ...rosa, coupon_id: '7' });
     expect(common).toMatchObject({ ...rosa, coupon_id: '7' });
+  });
+
+  it('tells them nothing while the user stays where he is', async () => {
+    letGo();
+    Object.assign(common, { user_data: {}, holdsWork: () => true, customer_id: '12' });
+    await nav.go('cust-subs-profile', rosa, { guarded: true });
+    expect(overlays.ask).toHaveBeenCalledOnce();
+    expect([common.customer_id, opened()]).toEqual(['12', []]);
   });
 
   it('opens the appointments, as last seen, when none is named', async () => {

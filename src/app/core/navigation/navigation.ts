@@ -46,6 +46,8 @@ export class Navigation {
   private readonly trail = inject(Trail);
   private readonly work = inject(OpenWork);
   private isInstead = false;
+  /** Hands the page that the guard holds the way to what it reads. */
+  private tellHeld?: () => void;
 
   /** What lies over the page and has one of its own, to which the header of the next page then leads back. */
   over: { page: Query; name: TargetName; query: Query } | null = null;
@@ -90,18 +92,17 @@ export class Navigation {
         this.say(person === 'told' && noPerson);
         return this.go('customers', {}, { guarded, clearDraft });
       }
-      this.common.customer_id = query['customer_id'];
-      this.common.subscriber_id = query['subscriber_id'];
     }
-    if (shared) {
-      Object.assign(this.common, query);
-    }
-    if (title && options.title) {
-      this.common[title] = options.title;
-    }
+    const { customer_id, subscriber_id } = query;
+    const told = { ...(person && { customer_id, subscriber_id }), ...(shared && query) };
+    // Not before it is sure that one goes there: the page on screen reads them, too.
+    const tell = () => {
+      Object.assign(this.common, told, title && options.title && { [title]: options.title });
+      share(this.common, { ...(!options.returns && hand), ...options.hand });
+    };
     const elsewhere = detour?.(query, this.common);
-    share(this.common, { ...(!options.returns && hand), ...options.hand });
     if (elsewhere) {
+      tell();
       this.say(elsewhere.message);
       return this.go(elsewhere.to as TargetName, elsewhere.values, { guarded, clearDraft });
     }
@@ -109,9 +110,11 @@ export class Navigation {
       query['tstamp'] = String(Date.now());
     }
     const isDone = options.returns || this.isInstead;
-    return guarded
-      ? this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft }, isDone)
-      : this.open(`/${name}`, query, isDone);
+    if (guarded) {
+      return this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft }, { isDone, tell });
+    }
+    tell();
+    return this.open(`/${name}`, query, isDone);
   }
 
   /** Leads back to the appointments, as last seen. */
@@ -122,7 +125,7 @@ export class Navigation {
 
   /** Opens a list that the bars lead to, from its beginning. */
   goToBarItem({ name, target: to, values, title, untimed, markedByPage }: BarItem): Promise<boolean> {
-    if (!markedByPage) {
+    if (!markedByPage && !this.work.wouldGo('page')) {
       this.common.activeBarName = name;
     }
     return this.go(to, values, { guarded: true, untimed, title });
@@ -180,7 +183,7 @@ export class Navigation {
   go_back_action_url(): Promise<boolean> {
     this.events.publish('FAB_Button::Close');
     const reset = { need_to_clear_data: true, need_to_clear_top_back_action_data: true };
-    return this.leave(this.scope.go_back_url, this.scope.go_back_params, reset, true);
+    return this.leave(this.scope.go_back_url, this.scope.go_back_params, reset, { isDone: true });
   }
 
   /** Navigates if nothing is unsaved, or may be lost. A draft that can be kept holds the way, and the guard finishes it. */
@@ -188,20 +191,28 @@ export class Navigation {
     url: string,
     query: Query,
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
-    isDone: boolean,
+    { isDone, tell }: { isDone: boolean; tell?: () => void },
   ): Promise<boolean> {
-    this.hold(url, query);
+    this.hold(url, query, tell);
     // "Back" and "Cancel" do as they say.
     if (!this.letsGo() || !(isDone || (await this.work.mayLeave()))) {
       return false;
     }
+    tell?.();
     const opened = this.open(url, query, isDone);
     this.events.publish('reset_any_draft_data_with_action_urls', reset);
     return opened;
   }
 
+  /** Goes the way that the guard holds. */
+  goOn(): Promise<boolean> {
+    this.tellHeld?.();
+    return this.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params);
+  }
+
   /** Tells the guard where the way leads. */
-  private hold(url: string, query: Query): void {
+  private hold(url: string, query: Query, tell?: () => void): void {
+    this.tellHeld = tell;
     Object.assign(this.scope, {
       draft_action_next_page_url: url,
       draft_action_next_page_params: query,
