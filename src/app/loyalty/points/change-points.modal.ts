@@ -18,6 +18,7 @@ import type { PointsProgram, Standing } from './program';
   imports: [parts, FormsModule, ModalHead, PointsBalance, TypedAsDirective],
   styles: `
     .deeds { flex-wrap: wrap; padding: 0 12px; }
+    ion-button { flex: 1 0 auto; }
   `,
   template: `
     @let change = program().change;

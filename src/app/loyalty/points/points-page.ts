@@ -123,10 +123,13 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
 
   /** Why earning can't be turned on or off. */
   protected lockOf(person: PersonRecord): string {
-    return !this.isEnrolled(person) ? 'Not enrolled' : isOn(person.is_standalone_cust) ? 'No subscriber account' : '';
+    if (!this.isEnrolled(person)) {
+      return 'Not enrolled';
+    }
+    return this.lacksRecord(person) ? 'No customer record' : isOn(person.is_standalone_cust) ? 'No subscriber account' : '';
   }
 
-  private get whom() {
+  protected get whom() {
     const { customer_id, subscriber_id } = this.common;
     return { customer_id, subscriber_id };
   }

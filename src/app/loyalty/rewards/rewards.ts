@@ -88,7 +88,7 @@ export const rewards: PointsProgram = {
     balance: rewardbalance,
     since: last_reward_sync_date,
     enrolled: first_enroll_date,
-    ahead: `${needed_star_for_next_reward} Stars until your next star reward`,
+    ahead: needed_star_for_next_reward && `${needed_star_for_next_reward} Stars until your next star reward`,
   }),
   change: {
     heading: 'ADD or REMOVE stars',
