@@ -56,7 +56,7 @@ export const linkWords: Record<string, LinkWord> = {
   'view-vehicle-on-file-service': { keys: [...person, 'vehicle_filter'] },
   'edit-tolvane-vehicle': { keys: [...person, 'vehicle_filter', 'from_page'] },
   'cust-subs-service-history-vehicle-list': { keys: person },
-  'cust-subs-vehicle-service-history-list': { keys: [...person, 'vehicle_filter'] },
+  'cust-subs-vehicle-service-history-list': { keys: [...person, 'vehicle_filter', 'service_history_mode'] },
   'cust-subs-single-service-details': { keys: service },
   // The tag editor opens from there.
   'save-service-tag': { to: 'cust-subs-single-service-details', keys: service },
