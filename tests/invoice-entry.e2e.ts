@@ -190,3 +190,13 @@ journey('whoever goes back while an invoice is being added comes to the one that
   await (await onPage(page, 'invoice-detail')).getByText('Ada Walk-in').waitFor();
   assert.equal(invoices(sandbox.world.shops[0]).filter(({ number }) => number === '99003').length, 1);
 });
+
+journey('an invoice that was added without an answer is not added again', async ({ page, sandbox }) => {
+  await signIn(page);
+  const step = await writeTo(page, '614-555-0187', '99004');
+  sandbox.next('create_invoice', { fail: 'lose' });
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice');
+  await step.getByText('is already used').waitFor();
+  assert.equal(await step.getByRole('button', { name: 'Save' }).isDisabled(), true);
+});

@@ -70,3 +70,30 @@ journey('an invoice is found by its number, cancelled and brought back, and keep
   await search.locator('ion-header').getByRole('button', { name: 'Cancel' }).first().click();
   await onPage(page, 'invoice-list');
 });
+
+journey('what was paid without an answer is seen before it is paid again, and a refused message is not written twice', async ({ page, sandbox }) => {
+  await signIn(page);
+  const id = bill(sandbox, 'Muffler');
+  const invoice = await openPage(page, `invoice-detail?invoice_id=${id}`);
+  await invoice.getByRole('button', { name: 'Apply Payment' }).click();
+  const form = page.locator('app-invoice-add-payment');
+  await form.getByLabel('Amount Paid ($)').fill('5050');
+  sandbox.next('add_invoice_payment', { fail: 'lose' });
+  await form.getByRole('button', { name: 'Save' }).click();
+  await invoice.locator('tfoot', { hasText: '$69.50' }).waitFor();
+  await form.waitFor({ state: 'detached' });
+
+  sandbox.next('cancel_invoice', { refuse: { status: 'error', message: 'Not now.' } });
+  const composer = page.locator('app-message-preview');
+  for (const text of ['', 'Never mind.']) {
+    await invoice.getByRole('button', { name: 'Actions' }).click();
+    await answer(page, 'Cancel Invoice And Send Alert');
+    await composer.locator('ion-segment-button', { hasText: 'Text' }).click();
+    const message = composer.getByLabel('Message');
+    await until(async () => (await message.inputValue()).includes(text || 'cancelled'));
+    await message.fill('Never mind.');
+    await composer.getByRole('button', { name: 'Send' }).click();
+    await composer.waitFor({ state: 'detached' });
+  }
+  await invoice.locator('.state', { hasText: 'Cancelled' }).waitFor();
+});

@@ -44,9 +44,9 @@ export function api(areas: Area[], world: World, control: Control): RequestHandl
 
     const { fail, refuse, delay } = control.take(endpoint);
     const asked = () => answer(endpoint, new Data(post_data), new Data(auto_append_data), files).catch(refused);
-    const reply = refuse ?? (fail ? { status: 'error' } : await asked());
+    const reply = refuse ?? (fail && fail !== 'lose' ? { status: 'error' } : await asked());
     await (typeof delay === 'number' ? wait(delay) : delay);
-    if (fail === 'drop') {
+    if (typeof fail === 'string') {
       // Browsers try once more by themselves when nothing of an answer has come.
       response.status(200).set('Content-Length', '99').write('{', () => request.socket.destroy());
     } else {

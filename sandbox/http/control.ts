@@ -3,8 +3,8 @@ import type { Upload } from './area';
 
 /** What happens to the next requests of an endpoint. */
 export interface Next {
-  /** Answers this HTTP status, or drops the connection; the request then changes nothing. */
-  fail?: number | 'drop';
+  /** Answers this HTTP status, or drops the connection; the request then changes nothing. "lose" does it, and only its answer is lost. */
+  fail?: number | 'drop' | 'lose';
   /** Replies in place of the endpoint, which doesn't see the request. */
   refuse?: Reply;
   /** Milliseconds until the answer, or what it waits for. It is the answer of the moment the request came. */

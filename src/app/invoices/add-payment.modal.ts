@@ -7,9 +7,10 @@ import { centsOf, currencyFormat } from '../core/text/formats';
 import { CurrencyFormatterDirective } from '../core/ui/mask.directive';
 import { parts } from '../core/ui/parts';
 import type { PaymentMode } from './invoice';
+import { InvoiceChanges } from './invoice-changes';
 import { PaymentForm } from './payment-form';
 
-/** Records a payment that the shop took itself; closes with "refresh_page" then. */
+/** Records a payment that the shop took itself; closes when the balance is another one, or may be. */
 @Component({
   selector: 'app-invoice-add-payment',
   imports: [parts, CurrencyFormatterDirective, FormsModule, ModalHead, PaymentForm],
@@ -44,13 +45,14 @@ import { PaymentForm } from './payment-form';
     </ion-content>
   `,
 })
-export default class AddPayment extends Modal<'refresh_page'> implements OnInit {
+export default class AddPayment extends Modal implements OnInit {
   static override readonly look = sheet;
   readonly invoice_id = input.required<string>();
   readonly invoice_remain_amount = input<string>();
   readonly invoice_remain_amount_display = input<string>();
 
   private readonly actions = inject(Actions);
+  private readonly changes = inject(InvoiceChanges);
   protected payment_mode: PaymentMode = 'cash';
   protected amount = '';
 
@@ -68,10 +70,17 @@ export default class AddPayment extends Modal<'refresh_page'> implements OnInit 
 
   protected add_invoice_payment(): void {
     const { amount, payment_mode } = this;
+    const invoice_id = this.invoice_id();
+    // Whoever gets no answer, and saved it again without a look at the balance, might take it twice.
+    const end = () => {
+      this.changes.forget(invoice_id);
+      void this.close();
+    };
     void this.actions.do({
       endpoint: 'add_invoice_payment',
-      data: { amount, invoice_id: this.invoice_id(), payment_mode, note: '' },
-      done: () => void this.close('refresh_page'),
+      data: { amount, invoice_id, payment_mode, note: '' },
+      saved: end,
+      unsure: end,
     });
   }
 

@@ -1,6 +1,6 @@
 import type { Common } from '../core/common/common';
 import type { Navigation } from '../core/navigation/navigation';
-import { recordKey, type RecordSource } from '../core/page/record-loader';
+import type { RecordSource } from '../core/page/record-loader';
 import type { Invoice } from './invoice';
 
 /** One invoice, which its page, its payments and its messages show. */
@@ -11,11 +11,6 @@ export const invoiceSource = (common: Common, invoice_id: () => string): RecordS
   cache: () => common.invoice_folder_main_list,
   taken: (invoice) => (common.single_invoice_data = invoice),
 });
-
-/** Has its page wait for the fresh record after a change: no sum from before may come back. */
-export function forgetInvoice(common: Common, invoice_id: string): void {
-  delete common.invoice_folder_main_list[recordKey('get_single_invoice_details', { invoice_id })];
-}
 
 /** Where to go from an invoice that can't be shown. A shop without online payments has none at all. */
 export const leaveFor = (nav: Navigation, lists: () => void) => (reply: { status: string }) =>

@@ -10,6 +10,7 @@ import { currencyFormat } from '../core/text/formats';
 import { parts } from '../core/ui/parts';
 import { underWay } from '../core/ui/under-way';
 import type { Invoice, InvoicePayment } from './invoice';
+import { InvoiceChanges } from './invoice-changes';
 import { InvoiceComposer } from './open';
 import { PaymentForm } from './payment-form';
 
@@ -18,7 +19,7 @@ const services: Record<string, string> = { google_pay: 'Google Pay', apple_pay: 
 
 const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
-/** Gives one whole payment back; closes with "refresh_page" then. */
+/** Gives one whole payment back; closes with "refresh_page" when that is done, or may be. */
 @Component({
   selector: 'app-invoice-refund',
   imports: [parts, ModalHead, PaymentForm],
@@ -44,6 +45,7 @@ export default class Refund extends Modal<'refresh_page'> {
   readonly invoice = input.required<RecordLoader<Invoice>>();
 
   private readonly actions = inject(Actions);
+  private readonly changes = inject(InvoiceChanges);
   private readonly composer = inject(InvoiceComposer);
   private readonly overlays = inject(Overlays);
   protected readonly payment_mode = linkedSignal(() => this.payment().payment_mode);
@@ -76,17 +78,23 @@ export default class Refund extends Modal<'refresh_page'> {
       this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
       return;
     }
-    const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, invoice);
+    const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, invoice, this.payment());
     if (texts) {
       this.refund_invoice_payment('refund_n_send', texts);
     }
   }
 
   private refund_invoice_payment(action_type: 'save_only' | 'refund_n_send', texts = noTexts): void {
+    const { data } = this;
+    const end = () => {
+      this.changes.forget(data.invoice_id);
+      void this.close('refresh_page');
+    };
     void this.actions.do({
       endpoint: 'refund_invoice_payment',
-      data: { ...this.data, action_type, ...texts },
-      done: () => void this.close('refresh_page'),
+      data: { ...data, action_type, ...texts },
+      saved: end,
+      unsure: end,
     });
   }
 

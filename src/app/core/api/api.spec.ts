@@ -43,7 +43,9 @@ describe('a request', () => {
     ['', { overlay: false, changes: true, other: 'ignore' }],
   ])('answered "%s" with %o tells %s and ends the session with %s', async (status, options, told, ended) => {
     fetched.mockImplementation(async () => new Response(JSON.stringify({ status, message: 'Why.' }), { status: status ? 200 : 500 }));
-    expect(!!(await api.request('x', {}, options))).toBe(status === 'success');
+    const unsure = vi.fn();
+    expect(!!(await api.request('x', {}, { ...options, unsure }))).toBe(status === 'success');
+    expect(unsure).toHaveBeenCalledTimes(!status && options.changes ? 1 : 0);
     expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(told ? [told] : []);
     expect(logout.mock.calls.map(([{ message }]) => message)).toEqual(ended ? [ended] : []);
   });

@@ -20,6 +20,8 @@ export interface RequestOptions<R extends Reply> {
   other?: 'toast' | 'ignore' | 'blocked';
   /** Comes after that message; the reply's status tells which refusal it is. */
   refused?: (reply: R) => void;
+  /** No answer came to a change that may have been made: what is known may no longer hold. */
+  unsure?: () => void;
   /** The endpoint doesn't ask which of the user's shops it is about. */
   unplaced?: boolean;
   /** Files to send along, in parts of the given name. */
@@ -67,8 +69,15 @@ export class Api {
     const place = unplaced ? {} : { location_id: this.common.user_data.location_id };
     const answer = () => this.post<R>(endpoint, post_data && { post_data: { ...place, ...post_data } }, options);
     const isTold = overlay || (options.changes && other !== 'ignore');
+    const mayBeDone = options.changes && navigator.onLine;
     const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
-    if (!reply || session !== this.session) {
+    if (session !== this.session) {
+      return null;
+    }
+    if (!reply) {
+      if (mayBeDone) {
+        options.unsure?.();
+      }
       return null;
     }
     if (reply.status === 'success') {

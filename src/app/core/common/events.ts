@@ -46,6 +46,9 @@ export interface Channels {
   /** An answer to an inbox message has gone out. */
   'INBOX:refresh-detail-page': void;
 
+  /** An invoice has been changed, paid or refunded, or may have been. */
+  'INVOICE:refresh-detail-page': { invoice_id: string };
+
   /** Lists reload themselves in the background while they are shown. */
   UpdateChatList: void;
   UpdatePublicChatList: void;

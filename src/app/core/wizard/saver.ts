@@ -32,6 +32,8 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   done: (reply: Saved) => void;
   /** The server refuses it for another reason than the customer's address or number. */
   refused?: () => void;
+  /** No answer came, and it may be saved. */
+  unsure?: () => void;
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }
@@ -84,7 +86,7 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, endpoint, tests, data, template, saved, done, refused: other, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, endpoint, tests, data, template, saved, done, refused: other, unsure, forget }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     flow.settle();
@@ -117,6 +119,7 @@ export class Saver {
       },
       done,
       refused: other,
+      unsure,
       on: {
         email_unsubscribed: mendCustomer,
         option_b_already_verified: mendCustomer,

@@ -38,9 +38,15 @@ export class InvoiceComposer {
 
   /**
    * Begins with the server's text for `post_data`. Answers the texts to send along with the deed, or nothing when the
-   * user has left it, or nobody would get them: then nothing is to be done at all.
+   * user has left it, or nobody would get them: then nothing is to be done at all. When the deed is refused, the next try
+   * `about` the same begins with what he has written.
    */
-  async openInvoiceComposer(invoice_template_type: InvoiceTemplate, post_data: object, invoice: Invoice): Promise<MessageTexts | undefined> {
+  async openInvoiceComposer(
+    invoice_template_type: InvoiceTemplate,
+    post_data: object,
+    invoice: Invoice,
+    about: object = invoice,
+  ): Promise<MessageTexts | undefined> {
     const reach = reachOf(invoice);
     if (!isWritten(reach.contact_method)) {
       this.overlays.show_toast_success_error_msg({ message: noMethod, status: 'error' });
@@ -50,6 +56,7 @@ export class InvoiceComposer {
       contact_method: reach.contact_method,
       to: chosenContact(reach),
       template: invoiceMessage(invoice_template_type, post_data),
+      about,
     });
   }
 }

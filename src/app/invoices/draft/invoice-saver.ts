@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import type { InvoiceDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { invoiceMessage, type InvoiceTemplate } from '../composer/invoice-composer';
-import { forgetInvoice } from '../invoice-source';
+import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceDrafts } from './invoice-drafts';
 import type { InvoiceFlow, Step } from './invoice-flow';
 import { saveTests } from './invoice-tests';
@@ -27,7 +26,7 @@ interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Acti
 /** Saves an invoice, with a message or without, and leads to its page. */
 @Injectable({ providedIn: 'root' })
 export class InvoiceSaver {
-  private readonly common = inject(Common);
+  private readonly changes = inject(InvoiceChanges);
   private readonly drafts = inject(InvoiceDrafts);
   private readonly nav = inject(Navigation);
   private readonly saver = inject(Saver);
@@ -43,6 +42,8 @@ export class InvoiceSaver {
         tests: saveTests,
         template: () => invoiceMessage(message, told()),
         saved: (reply) => this.forget(reply),
+        // If it is there, its number is taken: it can't be added twice.
+        unsure: job.refused,
         done: (reply) => this.lead(reply),
         forget: (reply) => this.end(job.flow, reply),
       },
@@ -51,7 +52,7 @@ export class InvoiceSaver {
 
   /** What was known of it no longer holds. */
   forget({ invoice_id = '' }: SavedInvoice): void {
-    forgetInvoice(this.common, invoice_id);
+    this.changes.forget(invoice_id);
   }
 
   /** The user has gone on. Where that was to another step, it has nothing to show any more. */

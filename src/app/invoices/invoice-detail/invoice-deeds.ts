@@ -3,10 +3,11 @@ import type { MessageTexts } from '../../core/messages/customer-message';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Device } from '../../core/device/device';
-import { Overlays } from '../../core/overlays/overlays';
+import { Overlays, type Question } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { centsOf } from '../../core/text/formats';
 import type { Invoice } from '../invoice';
+import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceComposer } from '../open';
 
 const cancelling = {
@@ -18,23 +19,24 @@ type Cancelling = keyof typeof cancelling;
 
 const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
-/** What can be done with an invoice. `done` comes after each change. */
+/** What can be done with an invoice. */
 @Injectable({ providedIn: 'root' })
 export class InvoiceDeeds {
   private readonly actions = inject(Actions);
+  private readonly changes = inject(InvoiceChanges);
   private readonly composer = inject(InvoiceComposer);
   private readonly device = inject(Device);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
-  open_invoice_action_list(invoice: Invoice, done: () => void): void {
+  open_invoice_action_list(invoice: Invoice): void {
     const { invoice_id, invoice_status, invoice_remain_amount } = invoice;
     const isOpen = invoice_status === 'open';
     const isCancelled = invoice_status === 'cancel';
     const owes = centsOf(invoice_remain_amount) > 0;
-    const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint, done);
-    const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint, done);
+    const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint);
+    const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint);
     void this.overlays.choose([
       { text: 'Edit Invoice', when: isOpen, does: () => void this.nav.go('edit-invoice-step2', { invoice_id }) },
       { text: 'Resend Invoice', when: isOpen, does: () => void this.nav.go('invoice-resend-step1', { invoice_id }) },
@@ -55,24 +57,26 @@ export class InvoiceDeeds {
     );
   }
 
-  async open_add_payment_popup({ invoice_id, invoice_remain_amount, invoice_remain_amount_display }: Invoice, done: () => void): Promise<void> {
-    const inputs = { invoice_id, invoice_remain_amount, invoice_remain_amount_display };
-    if (await this.modals.open(() => import('../add-payment.modal'), inputs)) {
-      done();
-    }
+  open_add_payment_popup({ invoice_id, invoice_remain_amount, invoice_remain_amount_display }: Invoice): void {
+    void this.modals.open(() => import('../add-payment.modal'), { invoice_id, invoice_remain_amount, invoice_remain_amount_display });
   }
 
-  private cancel({ invoice_id }: Invoice, endpoint: Cancelling, done: () => void): void {
+  private cancel({ invoice_id }: Invoice, endpoint: Cancelling): void {
     const ask = { message: cancelling[endpoint].question };
-    void this.actions.do({ endpoint, ask, data: { invoice_id, action_type: 'save_only', ...noTexts }, toast: false, done });
+    this.send(endpoint, { invoice_id, action_type: 'save_only', ...noTexts }, ask);
   }
 
-  private async cancelWithMessage(invoice: Invoice, endpoint: Cancelling, done: () => void): Promise<void> {
+  private async cancelWithMessage(invoice: Invoice, endpoint: Cancelling): Promise<void> {
     const { invoice_id } = invoice;
     const { action_type, template } = cancelling[endpoint];
     const texts = await this.composer.openInvoiceComposer(template, { invoice_id }, invoice);
     if (texts) {
-      await this.actions.do({ endpoint, data: { invoice_id, action_type, ...texts }, toast: false, done });
+      this.send(endpoint, { invoice_id, action_type, ...texts });
     }
+  }
+
+  private send(endpoint: Cancelling, data: MessageTexts & { invoice_id: string; action_type: string }, ask?: Question): void {
+    const forget = () => this.changes.forget(data.invoice_id);
+    void this.actions.do({ endpoint, ask, data, toast: false, saved: forget, unsure: forget });
   }
 }

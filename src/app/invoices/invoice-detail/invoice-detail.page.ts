@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn, listOf } from '../../core/api/records';
+import type { Hearing } from '../../core/common/events';
 import { Device } from '../../core/device/device';
 import { LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
@@ -89,10 +90,14 @@ export class InvoiceDetailPage extends SignedInPage {
 
   protected readonly reloadHistory = () => void this.history.load();
 
-  /** What the server makes of a change is seen only once it has come: no sum on screen may be the one before. */
-  protected readonly renew = () => {
-    void this.invoice.renew();
-    this.reloadHistory();
+  protected override readonly hears: Hearing = {
+    'INVOICE:refresh-detail-page': ({ invoice_id }) => {
+      if (invoice_id === this.id()) {
+        // What the server makes of a change is seen only once it has come: no sum on screen may be the one before.
+        void this.invoice.renew({ cover: true });
+        this.reloadHistory();
+      }
+    },
   };
 
   protected override load(): void {

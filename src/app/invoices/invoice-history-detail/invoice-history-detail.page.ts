@@ -17,6 +17,7 @@ import { InvoiceWays } from '../invoice-ways';
   styles: `
     img { height: 1.5em; vertical-align: middle; }
     .lines b { overflow-wrap: anywhere; }
+    .narrow > ion-button { margin-inline: 12px; }
   `,
   templateUrl: './invoice-history-detail.page.html',
 })
