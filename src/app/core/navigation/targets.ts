@@ -97,7 +97,8 @@ const catalogue = {
     detour: ({ manual_schedule_id, schedule_id }, common) => !manual_schedule_id && !schedule_id && lastAppts(common),
   },
   'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true, step: true },
-  'create-appt-basic-detail': { untimed: true, step: true },
+  // Whoever begins on a person's pages does so over them.
+  'create-appt-basic-detail': { untimed: true, step: true, hand: { is_appt_case_from_customer: false } },
   'create-appt-commu-preference': { untimed: true, step: true },
   'create-appt-vehicle-options': { untimed: true, step: true },
   'create-appt-symptoms': { untimed: true, step: true },

@@ -4,7 +4,7 @@ import { tagName } from '../tag-kinds';
 /** How the shop's own software heads an appointment. */
 export function titleOf({ cust_subs_data, b_name, b_last_name, vehicle_year, vehicle_make, vehicle_model }: ApptDraft): string {
   const name = (cust_subs_data && cust_subs_data.cust_name) || `${b_name} ${b_last_name}`.trim();
-  return `${name}'s ${vehicle_year} ${vehicle_make} ${vehicle_model}`;
+  return [`${name}'s`, vehicle_year, vehicle_make, vehicle_model].filter(Boolean).join(' ');
 }
 
 const named = (...tags: DraftTag[]): string => tags.map(tagName).sort().join(', ');

@@ -31,5 +31,5 @@ it('names in the title whom the appointment is for by now, and his vehicle', () 
   expect(flow.page_step()).toBe('create_appt_vehicle_options');
   Object.assign(draft, { search_vehicle: 'cust_2_8', search_vehicle_display: '/Honda/Civic' });
   flow.next('create_appt_vehicle_options');
-  expect([flow.page_step(), draft.appt_title, draft.ymm]).toEqual(['create_appt_last_review', "Tom's  Honda Civic", 'Honda Civic']);
+  expect([flow.page_step(), draft.appt_title, draft.ymm]).toEqual(['create_appt_last_review', "Tom's Honda Civic", 'Honda Civic']);
 });
