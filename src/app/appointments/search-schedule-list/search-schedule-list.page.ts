@@ -48,6 +48,8 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
   protected override load(): void {
     // The browser's own way back leads here, too.
     this.scope.schedule_back_list_page = '';
+    // So does a save that does not say which appointment it was. Kept, that would be saved a second time.
+    this.events.publish('clear_schedule_data');
     super.load();
   }
 
