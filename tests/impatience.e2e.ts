@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator } from 'playwright-core';
 import { inbox } from '../sandbox/shop/inbox/inbox';
 import { answer, atRest, journey, onPage, openPage, pressBack, signIn, tap, until, type Start } from './journey';
@@ -73,6 +74,8 @@ journey(
 /** Taps twice as quickly as a finger can, whatever the first tap has done. */
 async function twice(aim: Locator): Promise<void> {
   await aim.click({ trial: true });
+  // A finger sets out for what the eye has seen.
+  await wait(400);
   const { x, y, width, height } = (await aim.boundingBox())!;
   const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
   const screen = await aim.page().context().newCDPSession(aim.page());
