@@ -9,6 +9,7 @@ import { ThreadWays } from './thread-ways';
 /** The page of folders: of conversations that are open and of those that are closed, all, one's own, and the others'. */
 @Component({
   selector: 'thread-folders',
+  styles: `:host { display: contents; }`,
   imports: [parts, FolderList, PageFrame],
   template: `
     <page-frame [title]="kind().word + ' Folders'">

@@ -5,14 +5,16 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
 
 /**
  * A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down.
- * What is marked `foot` stands over the tabs.
+ * What is marked `foot` stands over the tabs. Its bars and content have to lie in the page itself: a component that
+ * draws it for several pages has `display: contents`.
  */
 @Component({
   selector: 'page-frame',
   imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
   styles: `:host { display: contents; }`,
   template: `
-    <ion-header>
+    <!-- With this class the kit looks for no second header below, which it does anew for each row that comes into a list. -->
+    <ion-header class="header-collapse-main">
       <ion-toolbar class="top-bar"><private-header-top-bar [page_title]="title()" /></ion-toolbar>
       <ng-content select="ion-toolbar, .strip:not([foot])" />
     </ion-header>

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, type DoCheck } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Calls } from '../../core/live/calls';
 import { BackToTask } from './back-to-task';
@@ -15,7 +15,7 @@ import { parts } from '../../core/ui/parts';
   styleUrl: './twilio-dialer.scss',
   templateUrl: './twilio-dialer.html',
 })
-export class TwilioDialer {
+export class TwilioDialer implements DoCheck {
   protected readonly calls = inject(Calls);
   protected readonly common = inject(Common);
   protected readonly pages = inject(CallerPages);
@@ -31,6 +31,15 @@ export class TwilioDialer {
       (event) => event.target instanceof Node && host.contains(event.target) && event.stopPropagation(),
       { capture: true },
     );
+  }
+
+  /** The pages below leave room for what goes on here. */
+  ngDoCheck(): void {
+    const { accepted_incoming_call_data: taken, incoming_all_calls_obj: ringing, outgoing_call_obj: call } = this.common;
+    const { classList } = document.body;
+    classList.toggle('ringing', !taken && ringing.length > 0);
+    classList.toggle('calling', !!taken || !!call);
+    classList.toggle('task-waits', !!this.common.task_floating_back_page_url);
   }
 
   protected get called(): Caller {

@@ -44,6 +44,7 @@ import { isUsual, tagName, type TagKind, type TagRow } from '../tag-kinds';
           @if (others.length) {
             <ion-item>
               <ion-select
+                class="labelled"
                 [interfaceOptions]="{ header: 'Select ' + of.one }"
                 (ionChange)="add($event)"
               >
