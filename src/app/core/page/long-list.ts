@@ -25,13 +25,18 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
-  private readonly sizes = new ResizeObserver(() => this.measure());
+  private readonly sizes = new ResizeObserver((rows) => this.measure(rows));
   /** A modal has no height until it opens. */
   private readonly room = new ResizeObserver(() => this.draw());
   private scroller?: HTMLElement;
   private rows: Row[] | null = null;
+  /** Where each row begins, and the last one ends. */
+  private tops = [0];
+  /** The place in the list of the first row that is drawn. */
+  private first = 0;
   /** Other rows are about to be drawn. */
   private chosen = false;
+  private readonly drawn = new Set<Element>();
   /** What is at the top of the screen while fresh rows replace the old ones, and its place in the list. */
   private anchor?: { element: Element; place: number };
   /** Where each row stood before others came or went. */
@@ -61,9 +66,18 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   ngAfterContentChecked(): void {
     if (this.chosen) {
       this.chosen = false;
-      this.sizes.disconnect();
-      for (const row of Array.from(this.host.children)) {
-        this.sizes.observe(row);
+      const rows = new Set(this.host.children);
+      for (const row of this.drawn) {
+        if (!rows.has(row)) {
+          this.sizes.unobserve(row);
+          this.drawn.delete(row);
+        }
+      }
+      for (const row of rows) {
+        if (!this.drawn.has(row)) {
+          this.sizes.observe(row);
+          this.drawn.add(row);
+        }
       }
     }
   }
@@ -98,29 +112,40 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     }
     const list = this.list();
     const rows = list.rows ?? [];
+    const isNew = this.rows !== list.rows;
+    if (isNew) {
+      this.rows = list.rows;
+      this.tops = [0];
+      rows.forEach((row, place) => this.tops.push(this.tops[place] + this.heightOf(row)));
+      // Whatever has changed, all are measured anew.
+      this.sizes.disconnect();
+      this.drawn.clear();
+    }
     const screen = this.scroller.getBoundingClientRect();
     const onTheWay = list.returnTo && list.returnTo - this.scroller.scrollTop;
     const start = screen.top - this.host.getBoundingClientRect().top + onTheWay;
-    const near: Row[] = [];
-    let [above, end, total] = [0, 0, 0];
-    for (const row of rows) {
-      const bottom = total + this.heightOf(row);
-      if (bottom < start - screen.height) {
-        above = end = bottom;
-      } else if (total < start + 2 * screen.height) {
-        near.push(row);
-        end = bottom;
-      }
-      total = bottom;
-    }
-    if (this.rows === list.rows && near[0] === list.near[0] && near.length === list.near.length) {
+    const around = (height: number) => [this.rowAt(start - height), Math.min(this.rowAt(start + screen.height + height) + 1, rows.length)];
+    // Rows that come together cost little more than one alone.
+    const [least, most] = around(screen.height * 0.65);
+    if (!isNew && this.first <= least && this.first + list.near.length >= most) {
       return false;
     }
-    this.rows = list.rows;
-    this.above = above;
-    this.below = total - end;
-    list.near = near;
+    const [first, end] = around(screen.height);
+    this.first = first;
+    this.above = this.tops[first];
+    this.below = this.tops[rows.length] - this.tops[end];
+    list.near = rows.slice(first, end);
     return (this.chosen = true);
+  }
+
+  /** The place in the list of the row at a height of it. */
+  private rowAt(height: number): number {
+    let [from, to] = [0, this.tops.length - 1];
+    while (from < to) {
+      const middle = (from + to) >> 1;
+      [from, to] = this.tops[middle + 1] < height ? [middle + 1, to] : [from, middle];
+    }
+    return from;
   }
 
   private heightOf(row: Row): number {
@@ -128,25 +153,32 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   }
 
   /** Learns the true heights, and holds what is on screen in its place when those above it differ. */
-  private measure(): void {
+  private measure(sizes: ResizeObserverEntry[]): void {
     const scroller = this.scroller!;
     const list = this.list();
     if (!scroller.offsetHeight) {
       return;
     }
-    const edge = scroller.getBoundingClientRect().top;
     const { anchor } = this;
     this.anchor = undefined;
+    const places = Array.from(this.host.children);
+    const start = scroller.getBoundingClientRect().top - this.host.getBoundingClientRect().top;
     let grown = 0;
-    Array.from(this.host.children).forEach((element, index) => {
-      const row = list.near[index];
-      const { top, height } = element.getBoundingClientRect();
-      const more = height - this.heightOf(row);
-      if (Math.abs(more) > 0.1) {
-        grown += top < edge ? more : 0;
-        list.heights.set(list.idOf(row), height);
+    for (const { target, borderBoxSize } of sizes) {
+      const place = this.first + places.indexOf(target);
+      if (place < this.first) {
+        continue;
       }
-    });
+      const height = borderBoxSize[0].blockSize;
+      const more = height - (this.tops[place + 1] - this.tops[place]);
+      if (Math.abs(more) > 0.1) {
+        grown += this.tops[place] < start ? more : 0;
+        list.heights.set(list.idOf(list.near[place - this.first]), height);
+        for (let next = place + 1; next < this.tops.length; next++) {
+          this.tops[next] += more;
+        }
+      }
+    }
     if (list.returnTo) {
       scroller.scrollTop = list.returnTo;
       list.returnTo = 0;
