@@ -93,9 +93,13 @@ const openFirst = async ({ page }: Start) => {
 /** What comes to the place of the first tap takes no second one. */
 const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
   'turns one of two callers away, and ends one of two calls': async ({ page, sandbox }) => {
-    const calls = ['Dwayne', 'Siobhan'].map((from) => sandbox.telephone.ring(from));
     const ringing = page.getByRole('alert');
-    await until(async () => (await ringing.count()) === 2);
+    const ring = async (from: string) => {
+      const call = sandbox.telephone.ring(from);
+      await ringing.filter({ hasText: from }).waitFor();
+      return call;
+    };
+    const calls = [await ring('Dwayne'), await ring('Siobhan')];
     await twice(ringing.first().getByRole('button', { name: 'Reject' }));
     await until(() => calls[0].state === 'ended');
     await until(async () => (await ringing.count()) === 1);
