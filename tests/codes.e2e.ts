@@ -28,6 +28,8 @@ journey('a code is given to somebody and taken back, and what a friend brought i
   await list.locator('ion-segment-button', { hasText: /^\s*Activated/ }).click();
   await list.locator('code-row').first().click();
   await onPage(page, 'cust-subs-voucher-code-detail');
+  // Without an answer the history tells that it was sent.
+  sandbox.next('send_referral_reward_coupon_from_tracking_id_pages', { fail: 'lose' });
   await code.getByRole('heading', { name: 'Activated' }).click({ button: 'right' });
   await answer(page, 'Send Referral Reward', "Yes, I'm Sure");
   await code.getByText("Thanks! Here's your reward!").waitFor();

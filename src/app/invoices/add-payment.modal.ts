@@ -81,6 +81,8 @@ export default class AddPayment extends Modal implements OnInit {
       data: { amount, invoice_id, payment_mode, note: '' },
       saved: end,
       unsure: end,
+      // Somebody else may have paid meanwhile.
+      refused: () => this.changes.forget(invoice_id),
     });
   }
 

@@ -125,6 +125,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
 
   protected assign_tracking_id_to_customer(): void {
     const { customer_id, subscriber_id } = this.common;
+    const close = () => void this.close({ response_type: 'refresh_page' });
     void this.actions.do({
       endpoint: endpoints[this.kind()].assign,
       data: {
@@ -133,7 +134,9 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
         subscriber_id,
         selected_tracking_id: this.chosen.selected.map(({ id }) => id),
       },
-      done: () => void this.close({ response_type: 'refresh_page' }),
+      done: close,
+      // The list behind tells whether they are his now.
+      unsure: close,
     });
   }
 }

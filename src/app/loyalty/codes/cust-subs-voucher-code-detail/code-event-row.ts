@@ -10,11 +10,18 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
 @Component({
   selector: 'code-event-row',
   imports: [parts, ListRow],
-  styles: `:host { display: block; }`,
+  styles: `
+    :host { display: block; }
+    .icons { display: grid; gap: 8px; }
+  `,
   template: `
     @let e = event();
     <list-row [row]="e" name="" [still]="!isOn(e.is_reward_added_case)" [actions]="actions()" (opened)="open()">
-      <i slot="start" [class]="icon()" aria-hidden="true"></i>
+      <span slot="start" class="icons" aria-hidden="true">
+        @for (icon of icons(); track icon) {
+          <i [class]="icon"></i>
+        }
+      </span>
       <ion-label>
         @if (isOn(e.is_reward_added_case)) {
           <h2>Thanks! Here's your reward!</h2>
@@ -49,15 +56,15 @@ export class CodeEventRow {
 
   protected readonly isShared = computed(() => !!this.event().sent_date && isOn(this.event().is_shared_case));
 
-  protected readonly icon = computed(() => {
-    const { is_reward_added_case, is_activation_case, friend_email } = this.event();
-    return isOn(is_reward_added_case)
-      ? 'fas fa-tag'
-      : isOn(is_activation_case)
-        ? 'fas fa-check'
-        : friend_email
-          ? 'fas fa-envelope'
-          : 'fas fa-phone';
+  protected readonly icons = computed(() => {
+    const { is_reward_added_case, is_activation_case, friend_email, friend_phone } = this.event();
+    const icons = {
+      'fas fa-tag': isOn(is_reward_added_case),
+      'fas fa-check': !isOn(is_reward_added_case) && isOn(is_activation_case),
+      'fas fa-envelope': this.isShared() && friend_email,
+      'fas fa-phone': this.isShared() && friend_phone,
+    };
+    return Object.entries(icons).flatMap(([icon, shows]) => (shows ? icon : []));
   });
 
   protected readonly actions = computed((): RowAction<CodeEvent>[] => {
