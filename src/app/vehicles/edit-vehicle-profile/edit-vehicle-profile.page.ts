@@ -44,7 +44,8 @@ export class EditVehicleProfilePage extends ProfilePage {
   protected readonly form = this.formOf(() => textsOf(this.profile.value, 'license', 'vehicle_vin', 'fleet_number'), {
     vehicle_vin: ({ vehicle_vin }) => {
       const length = withoutBlanks(vehicle_vin).length;
-      return length > 0 && length < 11 && 'Sorry, please update your VIN# entry as it does not appear to be accurate.';
+      // One that is on record can't be changed here, and must not keep the plate from being corrected.
+      return !this.profile.value?.vehicle_vin && length > 0 && length < 11 && 'Sorry, please update your VIN# entry as it does not appear to be accurate.';
     },
     license: ({ license, vehicle_vin }) => !license.trim() && !withoutBlanks(vehicle_vin) && 'Enter the plate number or the VIN.',
   });
