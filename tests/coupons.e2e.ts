@@ -56,13 +56,12 @@ journey('a friend gets his reward once, and the coupon is printed with its barco
 
   await tap(coupon, 'PRINT');
   const print = await onPage(page, 'cust-subs-print-coupon');
-  await print.locator('bar-code img').waitFor();
   await page.context().addInitScript(() => (window.print = () => (document.title += ' went out')));
   const paper = page.waitForEvent('popup');
   await tap(print, 'Print');
   await until(async () => (await (await paper).title()) === 'Print Coupon went out');
   assert.ok(await (await paper).getByText('WELCOME20').isVisible());
-  assert.ok(await (await paper).locator('img').first().evaluate((picture: HTMLImageElement) => picture.naturalWidth > 0));
+  assert.ok(await (await paper).locator('.card-print img').evaluate((picture: HTMLImageElement) => picture.naturalWidth > 0));
   await page.bringToFront();
   await tap(print, 'Cancel');
   await onPage(page, 'cust-subs-coupon-detail');

@@ -36,10 +36,13 @@ journey('rebate dollars are added once, are there at check-out, and come back wh
   await profile.getByRole('button', { name: 'Checkout scan' }).click();
   await sheet.locator('ion-segment-button', { hasText: 'Rebate' }).click();
   await sheet.getByText('$30.50').waitFor();
+  // Nobody heard that it was done: the balance tells.
+  sandbox.next('redeem_rebate_balance', { fail: 'lose' });
   await sheet.getByRole('textbox', { name: 'Amount to redeem' }).fill('2050');
   await sheet.getByRole('button', { name: 'Redeem Dollars' }).click();
   await answer(page, "Yes, I'm Sure");
   await sheet.getByText('$10.00').waitFor();
+  assert.equal(await sheet.getByRole('textbox', { name: 'Amount to redeem' }).inputValue(), '');
   await tap(sheet, 'Close');
   await sheet.waitFor({ state: 'detached' });
 
@@ -64,6 +67,8 @@ journey('stars that make a reward are added after a question, and earning is tur
   await tap(sheet, 'Add');
   await answer(page, 'No, cancel');
   assert.equal(sandbox.requests('add_manually_reward_star').length, 0);
+  // What may have been done is not done again without a look at the balance.
+  sandbox.next('add_manually_reward_star', { fail: 'lose' });
   await tap(sheet, 'Add');
   await answer(page, "Yes, I'm sure");
   await rewards.getByText('193 Stars until your next star reward').waitFor();

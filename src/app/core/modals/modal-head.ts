@@ -3,7 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
 import { parts } from '../ui/parts';
 
-/** The head of a modal: a cross that closes it or a way back, its title or what is marked `middle`, and its one step as content. */
+/** The head of a modal: a cross that closes it or a way back, its title or what is marked `middle`, its one step as content, and below them its own toolbars. */
 @Component({
   selector: 'modal-head',
   imports: [parts],
@@ -34,6 +34,7 @@ import { parts } from '../ui/parts';
         <ng-content select="[middle]" />
         <ion-buttons slot="end"><ng-content /></ion-buttons>
       </ion-toolbar>
+      <ng-content select="ion-toolbar" />
     </ion-header>
   `,
 })

@@ -9,6 +9,7 @@ import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PagedList } from '../../core/page/paged-list';
+import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
 import { get_cust_subs_sub_page_title } from '../../core/person/title';
 import { parts } from '../../core/ui/parts';
@@ -25,10 +26,7 @@ type OptionType = 'membership' | 'rebate' | 'coupons';
   selector: 'app-check-out-vehicle',
   imports: [parts, CouponRow, ListTabs, LoadFailed, MembershipDiscount, ModalHead, RebateBalance],
   templateUrl: './check-out-vehicle.modal.html',
-  styles: `
-    list-tabs { margin: 12px auto 0; padding-inline: 12px; }
-    .narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }
-  `,
+  styles: `.narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }`,
 })
 export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice' | 'go_to_rebate_page' }> implements OnDestroy, OnInit {
   static override readonly look = sheet;
@@ -38,6 +36,7 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
   private readonly common = inject(Common);
   private readonly sheets = inject(Modals);
   private readonly use = inject(CouponUse);
+  protected readonly openPerson = inject(OpenPerson);
 
   protected readonly options: Choice<OptionType>[] = [
     { name: 'Membership', value: 'membership' },

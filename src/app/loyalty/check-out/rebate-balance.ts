@@ -91,25 +91,32 @@ export class RebateBalance {
   }
 
   protected async confirm_redeem_amount_action(): Promise<void> {
+    // What is typed while the question comes is not what it asks.
+    const redeem_amount = dollarsOf(this.amount);
     const yes = await this.use.ask(this.person().rebate_module_data?.rebate_promocode, [
       { text: `Are you sure you want to redeem $${this.redeem_amount} today?`, style: 'heading' },
       { text: 'Your remaining rebate balance will be ' },
       { text: `$${this.remaining_rebate_balance}`, style: 'bold' },
     ]);
     if (yes) {
-      this.redeem_rebate_balance(this.person());
+      this.redeem_rebate_balance(this.person(), redeem_amount);
     }
   }
 
-  private redeem_rebate_balance(person: PersonRecord): void {
+  private redeem_rebate_balance(person: PersonRecord, redeem_amount: string): void {
     const { subscriber_id, customer_id } = person;
     void this.actions.do<Reply & { rebatebalance?: string }>({
       endpoint: 'redeem_rebate_balance',
-      data: { subscriber_id, customer_id, redeem_amount: dollarsOf(this.amount) },
+      data: { subscriber_id, customer_id, redeem_amount },
       saved: ({ rebatebalance }) => accept(person, { rebatebalance }),
       done: () => {
         this.redeem_amount = '';
         void this.openPerson.load({ aside: true });
+      },
+      // Whoever got no answer sees what is left before he redeems anything again.
+      unsure: () => {
+        this.openPerson.renew(person);
+        void this.openPerson.fetch();
       },
     });
   }

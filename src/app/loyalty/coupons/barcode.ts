@@ -1,4 +1,4 @@
-import { Component, effect, input, signal } from '@angular/core';
+import { Component, input, resource } from '@angular/core';
 
 /** How high a barcode is shown. It is drawn twice as fine, for scanners that read it off a screen. */
 const height = 80;
@@ -27,17 +27,13 @@ export async function textToBase64Barcode(text: string): Promise<string> {
     img { object-fit: contain; border-radius: var(--radius-control); }
   `,
   template: `
-    @if (picture()) {
-      <img [height]="height" [src]="picture()" alt="" />
+    @if (picture.value(); as picture) {
+      <img [height]="height" [src]="picture" alt="" />
     }
   `,
 })
 export class BarCode {
   readonly code = input.required<string>();
   protected readonly height = height;
-  protected readonly picture = signal('');
-
-  constructor() {
-    effect(async () => this.picture.set(await textToBase64Barcode(this.code())));
-  }
+  readonly picture = resource({ params: this.code, loader: ({ params: code }) => textToBase64Barcode(code) });
 }

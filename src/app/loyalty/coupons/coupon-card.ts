@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input, viewChild } from '@angular/core';
 import { BarCode } from './barcode';
 import type { Coupon } from './coupon';
 import { CouponVehicle } from './coupon-vehicle';
@@ -58,4 +58,8 @@ export class CouponCard {
   readonly coupon = input.required<Coupon>();
   /** At the counter its code can be copied; on paper the till scans it. A sample has no owner yet. */
   readonly use = input<'counter' | 'print' | 'sample'>('counter');
+
+  private readonly barcode = viewChild(BarCode);
+  /** The code that the till scans is still being drawn. */
+  readonly isComing = computed(() => !!this.barcode()?.picture.isLoading());
 }

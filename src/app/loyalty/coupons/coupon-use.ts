@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
 import { Overlays, type MessagePart, type Question } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
@@ -67,6 +68,7 @@ export class CouponUse {
       // Only the server knows the reward; nobody sends a second one meanwhile.
       saved: () => this.show(id, { send_referrals: false }),
       done,
+      unsure: this.ifHere(done),
     });
   }
 
@@ -93,8 +95,15 @@ export class CouponUse {
         this.show(id, values);
       },
       done,
+      unsure: this.ifHere(() => (list ? void list.update() : done?.())),
     });
     await list?.change(change, deed);
+  }
+
+  /** When no answer came, only the server knows whether it was done: whoever still looks at the coupon sees how it stands. */
+  private ifHere(look: () => void): () => void {
+    const stillHere = samePage(this.common);
+    return () => stillHere() && look();
   }
 
   private show(id: string, values: Partial<Coupon>): void {

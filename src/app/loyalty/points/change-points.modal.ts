@@ -105,12 +105,17 @@ export default class ChangePoints extends Modal {
 
   private async send(endpoint: string, person: PersonRecord, ask?: Question): Promise<void> {
     const { subscriber_id, customer_id } = person;
+    // Whoever gets no answer sees the balance before he does it again.
+    const end = () => {
+      this.openPerson.renew(person);
+      void this.close();
+    };
     await this.actions.do({
       endpoint,
       ask,
       data: { subscriber_id, customer_id, amount: this.program().change.sent(this.count) },
-      saved: () => this.openPerson.renew(person),
-      done: () => void this.close(),
+      saved: end,
+      unsure: end,
     });
   }
 

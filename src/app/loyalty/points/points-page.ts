@@ -219,7 +219,8 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
       this.refused();
       return Promise.resolve(false);
     }
-    return this.deeds.do({ ...deed, saved: () => this.openPerson.renew(person), refused: () => this.refused() });
+    const renew = () => this.openPerson.renew(person);
+    return this.deeds.do({ ...deed, saved: renew, unsure: renew, refused: () => this.refused() });
   }
 
   /** Where the account can be verified. */

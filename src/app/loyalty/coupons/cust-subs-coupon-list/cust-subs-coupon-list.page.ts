@@ -4,8 +4,7 @@ import { ListFrame } from '../../../core/page/list-frame';
 import type { RowAction } from '../../../core/page/list-row';
 import { ListTabs } from '../../../core/page/list-tabs';
 import { LongList } from '../../../core/page/long-list';
-import { PageFrame } from '../../../core/page/page-frame';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
+import { PersonFrame } from '../../../core/person/person-frame';
 import { parts } from '../../../core/ui/parts';
 import { CheckOutButton } from '../../check-out/check-out-button';
 import { couponList, isMarkedByHand, isRewardDue, isUnused, isUsed, type Coupon } from '../coupon';
@@ -16,11 +15,9 @@ import { CouponUse } from '../coupon-use';
 /** What the shop offers to one person: what he can still use, and what he no longer can. */
 @Component({
   selector: 'app-cust-subs-coupon-list',
-  imports: [parts, CheckOutButton, CouponRow, ListFrame, ListTabs, LongList, PageCustSubsMenu, PageFrame],
+  imports: [parts, CheckOutButton, CouponRow, ListFrame, ListTabs, LongList, PersonFrame],
   template: `
-    <page-frame [title]="title" pullText="Refresh Coupon List" (pulled)="list.reload($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar><ion-title>Coupons</ion-title></ion-toolbar>
+    <person-frame heading="Coupons" back="" pullText="Refresh Coupon List" (pulled)="list.reload($event)">
       <ion-toolbar><list-tabs [tabs]="tabs" [value]="common.coupon_list_mode" (turned)="go_to_cust_subs_coupon_list_page($event)" /></ion-toolbar>
 
       <list-frame [list]="list" icon="fas fa-gift" [empty]="common.coupon_list_mode === 'used' ? 'No used/exp. coupons' : 'No un-used coupons'">
@@ -33,7 +30,7 @@ import { CouponUse } from '../coupon-use';
         </ng-template>
       </list-frame>
       <check-out-button foot (closed)="checkedOut($event)" />
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsCouponListPage extends CouponsPage {

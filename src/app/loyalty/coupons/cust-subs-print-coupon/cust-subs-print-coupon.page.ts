@@ -1,8 +1,7 @@
 import { Component, inject, viewChild, type ElementRef } from '@angular/core';
 import { Printer } from '../../../core/device/printer';
 import { LoadFailed } from '../../../core/page/load-failed';
-import { PageFrame } from '../../../core/page/page-frame';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
+import { PersonFrame } from '../../../core/person/person-frame';
 import { parts } from '../../../core/ui/parts';
 import { CouponCard } from '../coupon-card';
 import { CouponPage } from '../coupon-page';
@@ -12,7 +11,7 @@ import { printDocument } from './print-document';
 /** A coupon and the shop that gives it, to take home on paper. */
 @Component({
   selector: 'app-cust-subs-print-coupon',
-  imports: [parts, CouponCard, CouponSkeleton, LoadFailed, PageCustSubsMenu, PageFrame],
+  imports: [parts, CouponCard, CouponSkeleton, LoadFailed, PersonFrame],
   styles: `
     #print > * { margin: 12px; padding: 14px; border-radius: var(--radius); background: var(--surface); }
     .card-info { display: flex; gap: 14px; align-items: start; }
@@ -21,17 +20,12 @@ import { printDocument } from './print-document';
   `,
   template: `
     @let it = coupon.covered ? null : coupon.value;
-    <page-frame [title]="title">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-button (click)="back()">Cancel</ion-button></ion-buttons>
-        <ion-title><span>PRINT COUPON</span></ion-title>
-        @if (it) {
-          <ion-buttons slot="end">
-            <ion-button fill="solid" color="primary" (click)="print_coupon()">Print<i slot="end" class="fas fa-print" aria-hidden="true"></i></ion-button>
-          </ion-buttons>
-        }
-      </ion-toolbar>
+    <person-frame heading="PRINT COUPON" back="Cancel" (left)="back()">
+      @if (it) {
+        <ion-buttons slot="end">
+          <ion-button fill="solid" color="primary" [disabled]="card()?.isComing()" (click)="print_coupon()">Print<i slot="end" class="fas fa-print" aria-hidden="true"></i></ion-button>
+        </ion-buttons>
+      }
 
       @if (coupon.covered) {
         <coupon-skeleton />
@@ -55,12 +49,13 @@ import { printDocument } from './print-document';
           }
         </div>
       }
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsPrintCouponPage extends CouponPage {
   private readonly printer = inject(Printer);
   private readonly cards = viewChild<ElementRef<HTMLElement>>('print');
+  protected readonly card = viewChild(CouponCard);
 
   protected print_coupon(): void {
     const { innerHTML } = this.cards()!.nativeElement;
