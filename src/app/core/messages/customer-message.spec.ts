@@ -35,6 +35,15 @@ describe('CustomerMessage', () => {
     expect(message.texts.sms_content).toBe('At 8!');
   });
 
+  it('goes on with what was written before, but not where that tells another time', async () => {
+    const earlier = await begun();
+    Object.assign(earlier.texts, { email_message_subject: 'Your visit!', sms_content: 'At 8, Ann!' });
+    const message = new CustomerMessage('email_text', {}, async () => ({ ...template, sms_content: 'At 9!' }));
+    message.resume(earlier);
+    await message.load();
+    expect(message.texts).toEqual({ ...template, email_message_subject: 'Your visit!', sms_content: 'At 9!' });
+  });
+
   it('can be reset when another text is there, but not for a subject or blanks around a text message', async () => {
     const message = await begun();
     message.texts.email_message_subject = 'Tomorrow';

@@ -35,6 +35,8 @@ export class CustomerMessage {
   failed = false;
   /** What the message began with. */
   private template = blank();
+  /** What was written before for the same. */
+  private earlier?: CustomerMessage;
 
   constructor(
     readonly contact_method: string,
@@ -79,6 +81,12 @@ export class CustomerMessage {
     return Object.keys(this.own).length > 0;
   }
 
+  /** Begins with what was written before for the same. */
+  resume(earlier?: CustomerMessage): void {
+    this.earlier = earlier;
+    Object.assign(this.texts, earlier?.own);
+  }
+
   async load(): Promise<void> {
     this.loading = true;
     const template = await this.begin();
@@ -87,10 +95,16 @@ export class CustomerMessage {
     if (template) {
       // It may come late: what has been written or chosen meanwhile stays.
       for (const field of ways.filter((way) => !this.taken[way]).flatMap((way) => fields[way])) {
-        this.texts[field] ||= template[field];
+        this.texts[field] = (this.isOutdated(field, template) ? '' : this.texts[field]) || template[field];
       }
       this.template = template;
     }
+  }
+
+  /** It was made of a text that told another sum, time or name than now. */
+  private isOutdated(field: keyof MessageTexts, template: MessageTexts): boolean {
+    const before = this.earlier?.template[field];
+    return !!before && before !== template[field] && this.texts[field] === this.earlier?.texts[field];
   }
 
   offer(texts: CannedText[]): void {

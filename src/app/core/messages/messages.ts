@@ -29,15 +29,15 @@ export class Messages {
   private readonly api = inject(Api);
   private readonly canned = inject(CannedTexts);
   private readonly modals = inject(Modals);
-  private readonly written = new WeakMap<object, Partial<MessageTexts>>();
+  private readonly written = new WeakMap<object, CustomerMessage>();
 
   /** Answers the texts to send along, or nothing when the user has left it: then nothing is to be done at all. */
   async preview({ about = {}, ...plan }: MessagePlan): Promise<MessageTexts | undefined> {
     const message = this.write({ ...plan, contact_method: plan.contact_method || 'email' });
-    Object.assign(message.texts, this.written.get(about));
+    message.resume(this.written.get(about));
     const texts = await this.modals.open(() => import('./message-preview.modal'), { message });
     if (texts) {
-      this.written.set(about, message.own);
+      this.written.set(about, message);
     }
     return texts;
   }

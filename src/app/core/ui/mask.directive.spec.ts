@@ -59,6 +59,20 @@ describe('formatted fields', () => {
     expect([form.amount, ...form.heard]).toEqual(['9,876.54', '9,876.54']);
   });
 
+  it('has an amount replaced by whoever enters it, and corrected after another tap', async () => {
+    const { amount } = await open();
+    const chosen = () => amount.value.slice(amount.selectionStart!, amount.selectionEnd!);
+    const tap = () => {
+      amount.focus();
+      amount.setSelectionRange(2, 2);
+      amount.click();
+    };
+    tap();
+    expect(chosen()).toBe('1,234.56');
+    tap();
+    expect(chosen()).toBe('');
+  });
+
   it.each([
     ['typed at the end', '5551|', '555-1|'],
     ['typed in the middle', '5559|-123', '555-9|12-3'],

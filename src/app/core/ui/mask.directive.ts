@@ -66,9 +66,12 @@ export class TypedAsDirective extends FormatDirective {
   protected announce(): void {}
 }
 
-/** For what its form may hold before it is typed in. */
-@Directive({ host: { '(focusin)': 'refresh($event)' } })
+/** For what its form may hold before it is typed in. Whoever enters it replaces that: more digits behind it would make it a thousandfold. */
+@Directive({ host: { '(focusin)': 'enter($event)', '(click)': 'keepChosen()' } })
 abstract class AmountDirective extends FormatDirective implements AfterViewInit {
+  /** The field, until the tap that enters it is over. */
+  private entered?: HTMLInputElement;
+
   /** A form hands its field the first value one turn late. */
   ngAfterViewInit(): void {
     void Promise.resolve().then(() => {
@@ -79,11 +82,19 @@ abstract class AmountDirective extends FormatDirective implements AfterViewInit 
   }
 
   /** The page may have filled the field since; the form is told as if it had been typed. */
-  protected refresh({ target }: Event): void {
+  protected enter({ target }: Event): void {
     const input = target as HTMLInputElement;
     if (input.value && this.format(input.value) !== input.value) {
       input.dispatchEvent(new Event('input', { bubbles: true }));
     }
+    input.select();
+    this.entered = input;
+  }
+
+  /** The tap has put the caret somewhere; the next one may. */
+  protected keepChosen(): void {
+    this.entered?.select();
+    this.entered = undefined;
   }
 }
 

@@ -43,13 +43,12 @@ export class ResendInvoice extends OnFileFlow {
   /** Begins the message anew for whom it goes to now. What the user has written for this invoice stays. */
   write(): CustomerMessage {
     const { draft } = this;
-    const own = this.letter?.entry === draft.entry ? this.letter.message.own : {};
     const message = this.messages.write({
       contact_method: draft.contact_method,
       to: chosenContact(draft),
       template: invoiceMessage('resend_invoice', this.request),
     });
-    Object.assign(message.texts, own);
+    message.resume(this.letter?.entry === draft.entry ? this.letter.message : undefined);
     this.letter = { entry: draft.entry, message };
     return message;
   }
