@@ -1,7 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn, listOf, type Reply } from '../../core/api/records';
-import { samePage } from '../../core/common/same-page';
 import { offered, warning, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions, type Deed } from '../../core/page/actions';
 import { ListFrame } from '../../core/page/list-frame';
@@ -242,14 +241,9 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
     });
   }
 
-  /** Whether anything has changed is not always known: what is shown afterwards is fresh. */
-  protected async open_change_points(): Promise<void> {
-    const { program, standing, round } = this;
-    const stillHere = samePage(this.common);
-    await this.modals.open(() => import('./change-points.modal'), { program, standing }, { stops: program.change.stops });
-    if (stillHere() && round === this.round) {
-      await this.refresh();
-    }
+  protected open_change_points(): void {
+    const { program, standing } = this;
+    void this.modals.open(() => import('./change-points.modal'), { program, standing }, { stops: program.change.stops });
   }
 
   protected open(what: NonNullable<PointsLine['opens']>): void {
