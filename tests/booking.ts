@@ -2,10 +2,15 @@ import type { Locator, Page } from 'playwright-core';
 import { isTaken } from '../sandbox/shop/appointments/slots';
 import { day } from '../sandbox/shop/days';
 import type { Shop } from '../sandbox/shop/shop';
-import { answer, onPage, openPage } from './app';
+import { answer, atRest, onPage, openPage } from './app';
 
-/** Two taps on one place count only when there is time between them; keys always do. */
-export const press = (step: Locator, name: string | RegExp) => step.getByRole('button', { name, exact: true, disabled: false }).press('Enter');
+/** Two taps on one place count only when there is time between them; keys always do, once no wait takes them. */
+export async function press(step: Locator, name: string | RegExp): Promise<void> {
+  const button = step.getByRole('button', { name, exact: true, disabled: false });
+  await button.waitFor();
+  await atRest(step.page());
+  await button.press('Enter');
+}
 
 export async function choose(page: Page, step: Locator, field: string, option: string): Promise<void> {
   await step.getByRole('button', { name: field }).press('Enter');
