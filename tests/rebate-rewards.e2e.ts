@@ -38,11 +38,14 @@ journey('rebate dollars are added once, are there at check-out, and come back wh
   await sheet.getByText('$30.50').waitFor();
   // Nobody heard that it was done: the balance tells.
   sandbox.next('redeem_rebate_balance', { fail: 'lose' });
-  await sheet.getByRole('textbox', { name: 'Amount to redeem' }).fill('2050');
+  const redeemed = sheet.getByRole('textbox', { name: 'Amount to redeem' });
+  await redeemed.fill('2050');
   await sheet.getByRole('button', { name: 'Redeem Dollars' }).click();
+  // What is typed while the question comes is not what it asks.
+  await redeemed.fill('2');
   await answer(page, "Yes, I'm Sure");
   await sheet.getByText('$10.00').waitFor();
-  assert.equal(await sheet.getByRole('textbox', { name: 'Amount to redeem' }).inputValue(), '');
+  assert.equal(await redeemed.inputValue(), '');
   await tap(sheet, 'Close');
   await sheet.waitFor({ state: 'detached' });
 

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
-import { Overlays, type Question } from '../../core/overlays/overlays';
+import type { Question } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
@@ -40,11 +40,14 @@ import type { PointsProgram, Standing } from './program';
               [clearInput]="true"
               [typedAs]="change.typed"
               [(ngModel)]="amount"
+              (ngModelChange)="fault = ''"
             />
           </ion-item>
         </ion-list>
-        <p id="points-amount" class="hint" aria-live="polite">
-          @if (count) {
+        <p id="points-amount" [class]="fault ? 'fault' : 'hint'" aria-live="polite">
+          @if (fault) {
+            {{ fault }}
+          } @else if (count) {
             Add or remove <b>{{ change.said(count) }}</b>
           } @else {
             &nbsp;
@@ -71,8 +74,9 @@ export default class ChangePoints extends Modal {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly openPerson = inject(OpenPerson);
-  private readonly overlays = inject(Overlays);
   protected amount = '';
+  /** Why so many can't be added or taken back. */
+  protected fault = '';
 
   protected get count(): number {
     return this.program().change.read(this.amount);
@@ -87,7 +91,7 @@ export default class ChangePoints extends Modal {
     const person = this.common.single_cust_subs_data!;
     const first = before?.(this.count, person);
     if (typeof first === 'string') {
-      this.refuse(first);
+      this.fault = first;
     } else {
       void this.send(add, person, first);
     }
@@ -97,7 +101,7 @@ export default class ChangePoints extends Modal {
     const { remove, read, held, said } = this.program().change;
     const person = this.common.single_cust_subs_data!;
     if (read(held(person)) < this.count) {
-      this.refuse(`Sorry, balance not sufficient to remove ${said(this.count)}`);
+      this.fault = `Sorry, balance not sufficient to remove ${said(this.count)}`;
     } else {
       void this.send(remove, person);
     }
@@ -105,6 +109,7 @@ export default class ChangePoints extends Modal {
 
   private async send(endpoint: string, person: PersonRecord, ask?: Question): Promise<void> {
     const { subscriber_id, customer_id } = person;
+    this.fault = '';
     // Whoever gets no answer sees the balance before he does it again.
     const end = () => {
       this.openPerson.renew(person);
@@ -117,9 +122,5 @@ export default class ChangePoints extends Modal {
       saved: end,
       unsure: end,
     });
-  }
-
-  private refuse(message: string): void {
-    this.overlays.show_toast_success_error_msg({ message, status: 'error' });
   }
 }
