@@ -56,18 +56,39 @@ function reachPage(): void {
 
 const messages = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast:not(.closing)')];
 
-/** A message covers no button that one taps next: it lies under the head of the screen, ringing calls and other messages. */
-function lowestAbove(): HTMLElement | undefined {
-  const screen = [...document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden), ion-modal:not(.closing)')].at(-1);
+const wrapperOf = (toast: HTMLIonToastElement) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+
+/** The head of the screen that is on top. */
+function head(): Element | null | undefined {
+  const screens = document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden), ion-modal:not(.closing)');
+  return [...screens].at(-1)?.querySelector('ion-header');
+}
+
+function lowest(elements: (Element | null | undefined)[]): HTMLElement | undefined {
   const bottom = (element: Element) => element.getBoundingClientRect().bottom;
-  return [
-    screen?.querySelector('ion-header'),
-    ...document.querySelectorAll('.calls.at-head > *'),
-    ...messages().map((toast) => toast.shadowRoot?.querySelector('.toast-wrapper')),
-  ]
+  return elements
     .filter((element) => element instanceof HTMLElement)
     .sort((a, b) => bottom(a) - bottom(b))
     .at(-1);
+}
+
+/** A message covers no button that one taps next: it lies under the head of the screen, ringing calls and other messages. */
+const lowestAbove = (others = messages()) => lowest([head(), ...document.querySelectorAll('.calls.at-head > *'), ...others.map(wrapperOf)]);
+
+/** Moves a message that is there under the others, as the kit has placed it for the page before. */
+function place(toast: HTMLIonToastElement, others: HTMLIonToastElement[]): void {
+  const [wrapper, above] = [wrapperOf(toast), lowestAbove(others)];
+  if (wrapper && above) {
+    const moved = Number(wrapper.dataset['moved'] ?? 0) + above.getBoundingClientRect().bottom + 10 - wrapper.getBoundingClientRect().top;
+    wrapper.dataset['moved'] = String(moved);
+    wrapper.style.translate = `0 ${moved}px`;
+  }
+}
+
+/** A message outlives the page on which it came: the next one may have its buttons there. */
+function moveMessages(): void {
+  const there = messages().filter(({ classList }) => classList.contains('there'));
+  there.forEach((toast, index) => place(toast, there.slice(0, index)));
 }
 
 function written({ text, style, picture, icon }: MessagePart): Node {
@@ -100,6 +121,7 @@ export class Overlays {
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
       document.addEventListener(`ion${kind}DidDismiss`, () => setTimeout(reachPage));
     }
+    document.addEventListener('ionViewDidEnter', moveMessages, { capture: true });
   }
 
   /** The kit's overlays, loaded with the first use or as soon as the first page is there. */
@@ -167,6 +189,11 @@ export class Overlays {
       buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     await toast.present();
+    toast.classList.add('there');
+    place(
+      toast,
+      messages().filter((other) => other !== toast),
+    );
     return toast;
   }
 
