@@ -59,9 +59,12 @@ journey('who is silent for long is warned of and removed, and the next visitor h
   const silent = chatOf(shop, 'Clintonville');
   sandbox.write({ from: 'Guest 4480', text: 'Hello?', web: true });
   await signIn(page);
-  age(shop, silent, 895);
+  age(shop, silent, 845);
   const chat = await openPage(page, `public-chat-details?chat_id=${silent.id}`);
-  await chat.getByText(/Your chat session will close in next \d seconds due to inactivity/).waitFor();
+  await chat.getByText(/Your chat session will close in next \d+ seconds due to inactivity/).waitFor();
+  age(shop, silent, 60);
+  await tap(chat, 'Actions');
+  await tap(page, 'Refresh Chat');
   await chat.getByText('Chat disabled due to Guest User removed.').waitFor();
   await chat.getByText('removed due to inactivity').waitFor();
   assert.equal(sandbox.requests('remove_guest_user_from_public_chat').length, 1);
