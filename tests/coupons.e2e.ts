@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { coupons } from '../sandbox/shop/loyalty/coupons';
 import { idsOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
 import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
@@ -29,19 +30,32 @@ journey('a coupon is used from the list, comes back when nobody heard of it, and
   await onPage(page, 'cust-subs-coupon-list');
   await list.getByText('10% Off').waitFor();
   assert.equal(await row.count(), 0);
-  await late.release();
-  await page.getByText('The coupon was marked as used.').waitFor();
 
   await list.locator('ion-segment-button', { hasText: 'Used/Exp.' }).click();
   await row.click();
   const coupon = await onPage(page, 'cust-subs-coupon-detail');
   await tap(coupon, 'UNDO MARK AS USED');
   await answer(page, sure);
-  await coupon.getByRole('button', { name: 'MARK AS USED', exact: true }).waitFor();
+  const unused = coupon.getByRole('button', { name: 'MARK AS USED', exact: true });
+  await unused.waitFor();
+  // The first answer comes last.
+  await late.release();
+  await page.getByText('The coupon was marked as used.').waitFor();
+  await unused.waitFor();
   await tap(coupon, 'Back');
   await onPage(page, 'cust-subs-coupon-list');
   await list.getByText('$15 Off').waitFor();
   assert.equal(await row.count(), 0);
+
+  // A colleague was quicker.
+  const mine = coupons(sandbox.world.shops[0]).find(({ title }) => title === 'Tires')!;
+  await list.locator('ion-segment-button', { hasText: 'Un-used' }).click();
+  await list.getByText('10% Off').click({ button: 'right' });
+  mine.used = mine.added;
+  sandbox.next('coupon_mark_as_used', { refuse: { status: 'error', message: 'It was used already.' } });
+  await answer(page, 'Mark As Used', sure);
+  await page.getByText('It was used already.').waitFor();
+  await until(async () => !(await list.getByText('10% Off').count()));
 });
 
 journey('a friend gets his reward once, and the coupon is printed with its barcode', async ({ page, sandbox }) => {

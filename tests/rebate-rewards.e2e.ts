@@ -133,4 +133,25 @@ journey("a balance is the open person's own, and holds what was saved while its 
   await saving.release();
   await page.getByText('$1.00 were added.').waitFor();
   await balance.getByText('$26.50').waitFor();
+
+  // The reply to an earlier use tells an older balance.
+  const sheet = page.locator('ion-modal');
+  const redeem = async (cents: string) => {
+    await open(page, sandbox, 'cust-subs-coupon-list', "Siobhan O'Brien");
+    await tap(rebate, 'Checkout scan & Rewards');
+    await sheet.locator('ion-segment-button', { hasText: 'Rebate' }).click();
+    await sheet.getByRole('textbox').fill(cents);
+    await tap(sheet, 'Redeem Dollars');
+    await answer(page, "Yes, I'm Sure");
+  };
+  const first = hold('redeem_rebate_balance');
+  await redeem('100');
+  await first.asked;
+  await page.evaluate(() => history.back());
+  await onPage(page, 'cust-subs-rebate');
+  await redeem('200');
+  await sheet.getByText('$23.50').waitFor();
+  await first.release();
+  await page.getByText('$1.00 were redeemed.').waitFor();
+  await sheet.getByText('$23.50').waitFor();
 });

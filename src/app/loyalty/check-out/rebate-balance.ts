@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
 import { Navigation } from '../../core/navigation/navigation';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
@@ -105,19 +106,22 @@ export class RebateBalance {
 
   private redeem_rebate_balance(person: PersonRecord, redeem_amount: string): void {
     const { subscriber_id, customer_id } = person;
+    const stillHere = samePage(this.common);
+    // Whoever got no answer sees what is left before he redeems anything again.
+    const renew = () => {
+      this.openPerson.renew(person);
+      void this.openPerson.fetch();
+    };
     void this.actions.do<Reply & { rebatebalance?: string }>({
       endpoint: 'redeem_rebate_balance',
       data: { subscriber_id, customer_id, redeem_amount },
-      saved: ({ rebatebalance }) => accept(person, { rebatebalance }),
+      // Whoever has gone on may have redeemed more since.
+      saved: ({ rebatebalance }) => (stillHere() ? accept(person, { rebatebalance }) : renew()),
       done: () => {
         this.redeem_amount = '';
         void this.openPerson.load({ aside: true });
       },
-      // Whoever got no answer sees what is left before he redeems anything again.
-      unsure: () => {
-        this.openPerson.renew(person);
-        void this.openPerson.fetch();
-      },
+      unsure: renew,
     });
   }
 }

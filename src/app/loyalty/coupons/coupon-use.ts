@@ -22,6 +22,8 @@ export class CouponUse {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
+  /** What each coupon was last meant to be: the answer to an earlier mark may come after that of a later one. */
+  private readonly meant = new Map<string, Coupon['status'] | undefined>();
 
   /** Asks with the code that the till wants to see. */
   ask(promo_code: string | undefined, question: MessagePart[]): Promise<boolean> {
@@ -85,19 +87,25 @@ export class CouponUse {
 
   private async mark({ id }: Coupon, values: Partial<Coupon>, { list, done }: Where, data?: object): Promise<void> {
     const change = (row: Coupon) => (row.id === id ? { ...row, ...values } : row);
+    this.meant.set(id, values.status);
+    const isMeant = () => this.meant.get(id) === values.status;
     const deed = this.actions.do({
       endpoint: values.status === '1' ? 'coupon_mark_as_used' : 'coupon_mark_as_unused',
       row: id,
       data: { single_coupon_id: id, ...data },
       overlay: !list,
       saved: () => {
-        changeRows(this.common.cust_subs_coupon_list_data, change);
-        this.show(id, values);
+        if (isMeant()) {
+          changeRows(this.common.cust_subs_coupon_list_data, change);
+          this.show(id, values);
+        }
       },
       done,
+      // Somebody else may have been quicker.
+      refused: () => void list?.update(),
       unsure: this.ifHere(() => (list ? void list.update() : done?.())),
     });
-    await list?.change(change, deed);
+    await list?.change(change, deed.then((isDone) => isDone && isMeant()));
   }
 
   /** When no answer came, only the server knows whether it was done: whoever still looks at the coupon sees how it stands. */
