@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Api, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
+import { Events } from '../common/events';
 import { Navigation } from '../navigation/navigation';
 import { OpenPerson } from './open-person';
 import type { PersonRecord } from './records';
@@ -132,6 +133,15 @@ describe('OpenPerson', () => {
     expect([common.single_cust_subs_data, person.covered]).toEqual([null, true]);
     await asked[3].answer(null);
     expect([common.single_cust_subs_data, person.covered]).toEqual([null, false]);
+  });
+
+  it('has a page load anew only when it is about whoever has changed', () => {
+    const publish = vi.spyOn(TestBed.inject(Events), 'publish');
+    void visit('1');
+    person.renew(record('2', '20'));
+    expect(publish).not.toHaveBeenCalled();
+    person.renew(record('1', '10'));
+    expect(publish).toHaveBeenCalledOnce();
   });
 
   it('asks for others only what nobody asks for already', async () => {

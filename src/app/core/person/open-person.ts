@@ -167,7 +167,10 @@ export class OpenPerson {
   /** Something about somebody has changed that only the server knows: his profile hides it until it is fresh. */
   renew(person: PersonIds): void {
     this.forget(person);
-    this.events.publish('CUSTOMER:refresh-customer-profile-page');
+    // Whoever has turned to somebody else keeps what he is looking at.
+    if ([this.common, this.common.single_cust_subs_data].some((open) => open && isSame(open, person))) {
+      this.events.publish('CUSTOMER:refresh-customer-profile-page');
+    }
   }
 
   /** The record in the shared state, if it is the open person's. */
