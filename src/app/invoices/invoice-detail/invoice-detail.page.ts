@@ -17,6 +17,7 @@ import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { EmailText } from '../../core/ui/email-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
+import { ReadMore } from '../../core/ui/read-more';
 import type { Invoice } from '../invoice';
 import { invoiceSource, leaveFor } from '../invoice-source';
 import { InvoiceWays } from '../invoice-ways';
@@ -26,7 +27,7 @@ import { InvoiceFiles } from './invoice-files';
 /** One invoice: what is owed and by whom, what has happened, and what to do next. */
 @Component({
   selector: 'app-invoice-detail',
-  imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay, RecordState],
+  imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay, ReadMore, RecordState],
   providers: [InvoiceFiles],
   templateUrl: './invoice-detail.page.html',
   styleUrl: './invoice-detail.page.scss',
