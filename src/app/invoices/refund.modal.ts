@@ -71,7 +71,7 @@ export default class Refund extends Modal<'refresh_page'> {
   private async refundWithMessage(): Promise<void> {
     const loader = this.invoice();
     if (!loader.value) {
-      await underWay(loader.load());
+      await underWay(loader.reload());
     }
     const invoice = loader.value;
     if (!invoice) {

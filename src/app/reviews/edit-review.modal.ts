@@ -31,7 +31,7 @@ const filled = (text: string) => !text.trim() && 'Missing';
       @if (review.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (review.failed) {
-        <load-failed (again)="review.load()" />
+        <load-failed (again)="review.reload()" />
       } @else {
         <div class="narrow">
           <ion-list inset>

@@ -27,7 +27,7 @@ import { serviceSource, type ServiceIds } from './service-source';
     </modal-head>
     <ion-content>
       @if (service.failed) {
-        <load-failed (again)="service.load()" />
+        <load-failed (again)="service.reload()" />
       } @else if (service.covered) {
         <ion-spinner aria-label="Loading" />
       } @else {

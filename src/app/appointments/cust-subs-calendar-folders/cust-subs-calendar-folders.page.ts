@@ -35,6 +35,6 @@ export class CustSubsCalendarFoldersPage extends PersonPage {
   };
 
   protected override async reload(): Promise<void> {
-    await this.openPerson.load();
+    await this.openPerson.reload();
   }
 }

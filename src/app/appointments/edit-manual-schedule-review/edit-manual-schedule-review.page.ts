@@ -24,7 +24,7 @@ import { ApptReview } from '../draft/steps/appt-review';
       @if (appointment.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (appointment.failed) {
-        <load-failed (again)="appointment.load()" />
+        <load-failed (again)="appointment.reload()" />
       } @else {
         <appt-review edited [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
       }

@@ -26,7 +26,7 @@ import { ReviewRows } from '../draft/steps/review-rows';
       @if (appointment.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (appointment.failed) {
-        <load-failed (again)="appointment.load()" />
+        <load-failed (again)="appointment.reload()" />
       } @else {
         <ion-list inset>
           <review-rows [flow]="flow" [contacts]="draft.cust_subs_data ? 'Select Contact Information' : ''" />

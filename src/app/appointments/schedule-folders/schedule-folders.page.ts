@@ -33,7 +33,7 @@ interface ScheduleFolderData {
 export class ScheduleFoldersPage extends SignedInPage {
   protected override readonly tab = 'schedule';
 
-  protected override readonly hears = { Refresh_Schedule_Data: () => void this.spans.load() };
+  protected override readonly hears = { Refresh_Schedule_Data: () => void this.spans.reload() };
 
   protected readonly spans = this.record<ScheduleFolderData>({
     endpoint: 'get_schedule_folder_data',

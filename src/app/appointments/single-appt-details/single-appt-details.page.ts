@@ -71,7 +71,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     return { appt: this.appointment.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
   }
 
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   protected get hasEmail(): boolean {
     const { appt_email, email, user_email_array } = this.appointment.value!;
@@ -97,13 +97,13 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   protected refresh({ target }: RefresherCustomEvent): void {
     void target.complete();
-    void this.appointment.load();
-    void this.history.load({ cover: true });
+    void this.appointment.reload();
+    void this.history.reload({ cover: true });
   }
 
   protected reload(): void {
     void this.appointment.renew();
-    void this.history.load();
+    void this.history.reload();
   }
 
   protected showMoreDetails(appt: ApptRecord): void {

@@ -66,7 +66,7 @@ function usualRemoval({ is_internal_note, is_called, is_emailed }: LogHistoryEnt
     @if (of().covered) {
       <history-skeleton />
     } @else if (of().failed) {
-      <load-failed (again)="of().load()" />
+      <load-failed (again)="of().reload()" />
     } @else {
       @for (entry of of().value; track entry.log_table_name + entry.log_id) {
         <log-entry
@@ -170,12 +170,12 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
       unplaced: true,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type },
-      done: () => void this.of().load(),
+      done: () => void this.of().reload(),
     });
   }
 
   private async edit(entry: Entry): Promise<void> {
     await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
-    await this.of().load();
+    await this.of().reload();
   }
 }

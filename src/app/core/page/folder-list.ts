@@ -37,7 +37,7 @@ export interface Folder {
     @if (source()?.covered) {
       <ion-spinner aria-label="Loading" />
     } @else if (source()?.failed) {
-      <load-failed (again)="source()!.load()" />
+      <load-failed (again)="source()!.reload()" />
     } @else {
       <ion-list inset>
         @for (folder of shown; track $index) {

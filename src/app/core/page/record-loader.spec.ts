@@ -35,7 +35,7 @@ describe('RecordLoader', () => {
     void loader.enter();
     await answer({ status: 'new', owner: 'Tony' });
     const seen = loader.value!;
-    void loader.load();
+    void loader.reload();
     accept(seen, { status: 'called' });
     expect(loader.value!.status).toBe('called');
     await answer({ status: 'new', owner: 'Denise' });

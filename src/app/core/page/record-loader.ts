@@ -51,7 +51,7 @@ export class RecordLoader<T> {
     if (this.value) {
       this.source.taken?.(this.value);
     }
-    return this.load();
+    return this.reload();
   }
 
   /**
@@ -61,10 +61,10 @@ export class RecordLoader<T> {
   renew(how?: { cover: boolean }): Promise<void> {
     delete this.cache[this.key];
     this.isOver = true;
-    return this.load(how);
+    return this.reload(how);
   }
 
-  async load({ cover = !this.value } = {}): Promise<void> {
+  async reload({ cover = !this.value } = {}): Promise<void> {
     if (this.left) {
       return;
     }
@@ -96,7 +96,7 @@ export class RecordLoader<T> {
 
   /** Loads anew what was pulled down, whose indicator turns until then. */
   async pull({ target }: { target: { complete(): Promise<void> } }): Promise<void> {
-    await this.load();
+    await this.reload();
     await target.complete();
   }
 

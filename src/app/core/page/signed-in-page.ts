@@ -8,7 +8,13 @@ import { Page } from './page';
 import { PagedList, type ListSource } from './paged-list';
 import { RecordLoader, type RecordSource } from './record-loader';
 
-/** A page of a signed-in user. Opens with the stored session and refreshes it meanwhile. */
+/**
+ * A page of a signed-in user. Opens with the stored session and refreshes it meanwhile.
+ *
+ * What a page says of itself, in the order in which it is asked: `tab` and `hears`; then with each new address `enter`,
+ * for what has to be gone before anything is drawn, and `load`, which begins what it shows; `holdsWork` when the user
+ * wants to leave; `back` for its way back; `ionViewWillLeave` at the end.
+ */
 @Directive()
 export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWillLeave {
   protected readonly session = inject(Session);

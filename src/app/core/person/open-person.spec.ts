@@ -23,7 +23,7 @@ describe('OpenPerson', () => {
   const visit = (customer_id: string, subscriber_id = '') => {
     common.current_page_params = {};
     person.open(customer_id, subscriber_id);
-    return person.load();
+    return person.reload();
   };
 
   beforeEach(() => {
@@ -84,7 +84,7 @@ describe('OpenPerson', () => {
   it('never answers a reload with an older request', async () => {
     const saved = record('1');
     void visit('1');
-    void person.load();
+    void person.reload();
     await asked[1].answer(saved);
     await asked[0].answer(record('1'));
     expect(common.single_cust_subs_data).toBe(saved);
@@ -113,9 +113,9 @@ describe('OpenPerson', () => {
     expect(person.covered).toBe(false);
 
     const ann = record('1');
-    void person.load();
+    void person.reload();
     await asked[1].answer(ann);
-    void person.load();
+    void person.reload();
     await asked[2].answer(null);
     expect([common.single_cust_subs_data, person.covered]).toEqual([ann, false]);
   });
@@ -124,7 +124,7 @@ describe('OpenPerson', () => {
     const linked = record('1', '3', { is_connected_cust: true });
     void visit('1');
     await asked[0].answer(linked);
-    void person.load();
+    void person.reload();
     person.forget(linked);
     await asked[1].answer(record('1', '3', { is_connected_cust: true }));
     expect([asked.length, common.cust_subs_profile_data]).toEqual([3, {}]);
@@ -149,7 +149,7 @@ describe('OpenPerson', () => {
     person.open('1');
     void person.ensure();
     expect(asked).toHaveLength(0);
-    void person.load();
+    void person.reload();
     await asked[0].answer(record('1', '3'));
     void person.ensure();
     expect(asked).toHaveLength(1);
@@ -177,7 +177,7 @@ describe('OpenPerson', () => {
     await asked[0].answer(record('', '3', { is_standalone_subs: true }));
     expect(common.custSubsProfileSegmentValue).toBe('subscriber');
     common.custSubsProfileSegmentValue = 'customer';
-    void person.load();
+    void person.reload();
     await asked[1].answer(record('', '3', { is_standalone_subs: true }));
     expect(common.custSubsProfileSegmentValue).toBe('customer');
   });

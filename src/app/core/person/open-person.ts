@@ -60,7 +60,7 @@ export class OpenPerson {
    * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
    * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
-  async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
+  async reload({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -146,7 +146,7 @@ export class OpenPerson {
   /** For a page about the open person that loads something else: fetches the record for its frame when it is missing. */
   async fetch(): Promise<void> {
     if (!this.held() && !this.coming.has(this.key)) {
-      await this.load({ aside: true });
+      await this.reload({ aside: true });
     }
   }
 

@@ -54,7 +54,7 @@ export abstract class PersonPage extends SignedInPage {
 
   /** Loads what the page shows: on entry, and again after a change. */
   protected async reload(): Promise<void> {
-    await this.openPerson.load();
+    await this.openPerson.reload();
   }
 
   protected override back(): void {

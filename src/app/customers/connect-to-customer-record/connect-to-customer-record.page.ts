@@ -37,7 +37,7 @@ export class ConnectToCustomerRecordPage extends PersonPage {
     } else {
       this.list.clear();
     }
-    await this.openPerson.load();
+    await this.openPerson.reload();
   }
 
   protected confirm_connect_to_customer_record({ customer_id, cust_name }: CustomerConnectItem): void {

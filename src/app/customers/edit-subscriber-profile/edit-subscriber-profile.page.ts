@@ -63,7 +63,7 @@ export class EditSubscriberProfilePage extends PersonPage {
   );
 
   protected override async reload(): Promise<void> {
-    await this.openPerson.load();
+    await this.openPerson.reload();
     await this.check_phone_format();
   }
 

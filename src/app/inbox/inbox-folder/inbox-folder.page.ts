@@ -30,7 +30,7 @@ interface InboxFolderData {
 export class InboxFolderPage extends SignedInPage {
   protected override readonly tab = 'inbox';
 
-  protected override readonly hears = { UpdateInboxFolderData: () => void this.counts.load() };
+  protected override readonly hears = { UpdateInboxFolderData: () => void this.counts.reload() };
 
   protected readonly counts = this.record<InboxFolderData>({
     endpoint: 'get_inbox_folder_data',

@@ -77,7 +77,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     return this.actions.confirm_save_review_reply_status(this.page, reply, on);
   };
 
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   /** Those of a kind that apply to this message. */
   protected of(actions: MessageAction[]): MessageAction[] {
@@ -94,13 +94,13 @@ export class InboxMessageDetailPage extends SignedInPage {
 
   protected refresh({ target }: RefresherCustomEvent): void {
     void target.complete();
-    void this.message.load();
-    void this.history.load({ cover: true });
+    void this.message.reload();
+    void this.history.reload({ cover: true });
   }
 
   protected reload(): void {
-    void this.message.load();
-    void this.history.load();
+    void this.message.reload();
+    void this.history.reload();
   }
 
   protected override back(): void {

@@ -92,7 +92,7 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
       endpoint,
       data: { ...data, type },
       saved: () => accept(message, values),
-      done: () => void this.message.load(),
+      done: () => void this.message.reload(),
     });
   }
 }

@@ -37,7 +37,7 @@ import { EditInvoice } from './edit-invoice';
         </ion-list>
         <invoice-fields><invoice-number /></invoice-fields>
       } @else if (loader.failed) {
-        <load-failed (again)="loader.load()" />
+        <load-failed (again)="loader.reload()" />
       } @else {
         <ion-spinner aria-label="Loading" />
       }

@@ -85,11 +85,11 @@ export class InvoiceDetailPage extends SignedInPage {
   }
 
   protected readonly reload = () => {
-    void this.invoice.load();
+    void this.invoice.reload();
     this.reloadHistory();
   };
 
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   protected override readonly hears: Hearing = {
     'INVOICE:refresh-detail-page': ({ invoice_id }) => {

@@ -20,7 +20,7 @@ import { ResendInvoice } from './resend-invoice';
         }
         <reach-form fixed [customer]="customer" />
       } @else if (loader.failed) {
-        <load-failed (again)="loader.load()" />
+        <load-failed (again)="loader.reload()" />
       } @else {
         <ion-spinner aria-label="Loading" />
       }

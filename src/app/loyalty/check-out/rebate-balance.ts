@@ -119,7 +119,7 @@ export class RebateBalance {
       saved: ({ rebatebalance }) => (stillHere() ? accept(person, { rebatebalance }) : renew()),
       done: () => {
         this.redeem_amount = '';
-        void this.openPerson.load({ aside: true });
+        void this.openPerson.reload({ aside: true });
       },
       unsure: renew,
     });

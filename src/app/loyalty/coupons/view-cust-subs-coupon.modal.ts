@@ -25,7 +25,7 @@ import { CouponUse } from './coupon-use';
       @if (coupon.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (coupon.failed) {
-        <load-failed (again)="coupon.load()" />
+        <load-failed (again)="coupon.reload()" />
       } @else if (coupon.value; as it) {
         <div class="narrow">
           @if (isSample) {

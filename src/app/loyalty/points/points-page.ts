@@ -158,7 +158,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
   /** Brings the person and his history; what is shown stays until then. */
   private async show(): Promise<void> {
     const round = ++this.round;
-    const person = await this.openPerson.load({ stays: !this.program.leaves });
+    const person = await this.openPerson.reload({ stays: !this.program.leaves });
     if (person && round === this.round) {
       this.isLoaded = true;
       if (this.lacksRecord(person)) {

@@ -78,7 +78,7 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
     cache: () => this.common.cust_subs_followup_data,
   });
 
-  protected readonly reload = () => void this.history.load();
+  protected readonly reload = () => void this.history.reload();
 
   protected readonly extras: HistoryExtras = {
     removal: (entry) =>

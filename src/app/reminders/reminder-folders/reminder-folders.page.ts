@@ -27,7 +27,7 @@ interface ReminderFolderData {
 export class ReminderFoldersPage extends SignedInPage {
   protected override readonly tab = 'reminders';
 
-  protected override readonly hears = { Refresh_Reminder_Data: () => void this.counts.load() };
+  protected override readonly hears = { Refresh_Reminder_Data: () => void this.counts.reload() };
 
   protected readonly counts = this.record<ReminderFolderData>({
     endpoint: 'get_reminder_folder_data',

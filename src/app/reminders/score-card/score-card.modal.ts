@@ -48,7 +48,7 @@ interface ServiceHistory {
       @if (card.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (card.failed) {
-        <load-failed (again)="card.load()" />
+        <load-failed (again)="card.reload()" />
       } @else if (card.value; as it) {
         <div class="narrow" [class.gray]="isOn(it.is_customer_inactive)">
           @if (it.customer_status === 'active') {
@@ -125,7 +125,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
   /** What was changed here is new to the page below, too. */
   async refresh_cust_subs_profile_page(): Promise<void> {
     this.page.refresh(this.from_pages());
-    await this.card.load({ cover: true });
+    await this.card.reload({ cover: true });
   }
 
   protected open_image_choose_options({ customer_id, subscriber_id, customer_avtar: image }: ScoreCard): void {

@@ -68,11 +68,11 @@ export class ReviewDetailPage extends SignedInPage {
   }
 
   protected readonly reload = () => {
-    void this.review.load();
+    void this.review.reload();
     this.reloadHistory();
   };
 
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   protected override load(): void {
     this.common.single_review_details = null;

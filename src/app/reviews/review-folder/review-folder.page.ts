@@ -43,7 +43,7 @@ const counts: [star_point: string, count: Counted][] = [
 })
 export class ReviewFolderPage extends SignedInPage {
   protected override readonly tab = 'reviews';
-  protected override readonly hears = { UpdateReviewFolderData: () => void this.folders.load() };
+  protected override readonly hears = { UpdateReviewFolderData: () => void this.folders.reload() };
 
   protected readonly folders = this.record<ReviewFolderData>({
     endpoint: 'get_review_folder_data',

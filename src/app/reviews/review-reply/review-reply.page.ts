@@ -20,7 +20,7 @@ import { ReviewWays } from '../review-ways';
       @if (review.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (review.failed) {
-        <load-failed (again)="review.load()" />
+        <load-failed (again)="review.reload()" />
       }
       @if (r) {
         <ion-list inset>

@@ -93,7 +93,7 @@ export class SearchCustomerTaskPage extends PersonPage {
       void this.ways.save_task_status(id, status, {
         done: () => {
           void this.list.update();
-          void this.openPerson.load();
+          void this.openPerson.reload();
         },
       }),
   );
@@ -152,7 +152,7 @@ export class SearchCustomerTaskPage extends PersonPage {
     const { task_customer_id, task_subscriber_id } = this.common;
     if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id })) {
       void this.list.reload();
-      void this.openPerson.load();
+      void this.openPerson.reload();
     }
   }
 

@@ -24,7 +24,7 @@ import { parts } from '../../core/ui/parts';
       @if (activities.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (activities.failed) {
-        <load-failed (again)="activities.load()" />
+        <load-failed (again)="activities.reload()" />
       } @else {
         <ion-list inset class="narrow">
           @for (activity of activities.value; track activity.value) {

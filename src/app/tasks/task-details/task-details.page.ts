@@ -87,7 +87,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected readonly saveStatus = (status: string) => this.deeds.saveCustomStatus(this.task.value!, status);
   protected readonly saveOwner = (owner: string) => this.deeds.save_task_owner(this.task.value!, owner);
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   constructor() {
     super();
@@ -146,8 +146,8 @@ export class TaskDetailsPage extends SignedInPage {
   }
 
   protected reload(): void {
-    void this.task.load();
-    void this.history.load();
+    void this.task.reload();
+    void this.history.reload();
     void this.visits.load();
   }
 
@@ -177,7 +177,7 @@ export class TaskDetailsPage extends SignedInPage {
     const { customer_id, subscriber_id } = this.common;
     const about = { vehicle_id: tolvane_vehicle_id, ro_number: ronumber };
     if (await this.modals.open(addManualTask, { task_customer_id: customer_id, task_subscriber_id: subscriber_id, ...about })) {
-      void this.openPerson.load({ aside: true });
+      void this.openPerson.reload({ aside: true });
     }
   }
 
@@ -215,7 +215,7 @@ export class TaskDetailsPage extends SignedInPage {
     this.openPerson.accompany(task, 'search_customer_task_page');
     if (isFresh && this.person) {
       // What is kept of him may have changed since.
-      void this.openPerson.load({ aside: true });
+      void this.openPerson.reload({ aside: true });
     }
   }
 }

@@ -42,7 +42,7 @@ import { VisitRow } from '../visit-row';
       </ion-toolbar>
 
       @if (it?.vehicle_id && it?.vehicle_service_status_data) {
-        <ion-card><vehicle-state [vehicle]="it!" (changed)="vehicle.load()" /></ion-card>
+        <ion-card><vehicle-state [vehicle]="it!" (changed)="vehicle.reload()" /></ion-card>
       }
       @if (vehicle.failed) {
         <load-failed (again)="reload()" />
@@ -148,7 +148,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.common;
     if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, vehicle_id })) {
       // His tasks are counted in the section menu.
-      await this.openPerson.load({ aside: true });
+      await this.openPerson.reload({ aside: true });
     }
   }
 

@@ -51,11 +51,11 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
   });
 
-  protected readonly reloadHistory = () => void this.history.load();
+  protected readonly reloadHistory = () => void this.history.reload();
 
   /** Shows what a change has made of it. */
   protected readonly again = () => {
-    void this.vehicle.load();
+    void this.vehicle.reload();
     this.reloadHistory();
   };
 

@@ -22,10 +22,10 @@ import { VehiclePage } from '../vehicle-page';
         </ion-buttons>
       }
 
-      <record-state [of]="vehicle" (again)="vehicle.load()" />
+      <record-state [of]="vehicle" (again)="vehicle.reload()" />
       @if (it) {
         <div class="narrow">
-          <vehicle-on-file [vehicle]="it" (changed)="vehicle.load()" />
+          <vehicle-on-file [vehicle]="it" (changed)="vehicle.reload()" />
           @if (it.is_connected_to_vehicle_profile === '1') {
             <ion-list inset>
               <ion-item button (click)="openHistory(it)">

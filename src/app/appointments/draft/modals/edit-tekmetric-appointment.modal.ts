@@ -94,7 +94,7 @@ class TekmetricEdit extends TekmetricFlow {
         @if (flow.appointment.covered) {
           <ion-spinner aria-label="Loading" />
         } @else if (flow.appointment.failed) {
-          <load-failed (again)="flow.appointment.load()" />
+          <load-failed (again)="flow.appointment.reload()" />
         } @else {
           <ion-list inset>
             <ion-item>

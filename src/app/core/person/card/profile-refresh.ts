@@ -17,6 +17,6 @@ export class ProfileRefresh {
 
   /** What is shown stays until the fresh record is there. */
   refresh_cust_subs_profile_page(): Promise<PersonRecord | null> {
-    return this.person.load();
+    return this.person.reload();
   }
 }

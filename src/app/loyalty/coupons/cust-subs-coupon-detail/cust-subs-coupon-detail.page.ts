@@ -23,12 +23,12 @@ export class CustSubsCouponDetailPage extends CouponPage {
   protected readonly isUsed = isUsed;
 
   /** Nothing of before shows until it is fresh. */
-  protected readonly refresh_coupon_details = () => void this.coupon.load({ cover: true });
+  protected readonly refresh_coupon_details = () => void this.coupon.reload({ cover: true });
   protected readonly marked = { done: this.refresh_coupon_details };
 
   /** Who is on file meanwhile has his coupons there. */
   protected override async reload(): Promise<void> {
-    await Promise.all([this.openPerson.load(), super.reload()]);
+    await Promise.all([this.openPerson.reload(), super.reload()]);
   }
 
   protected go_to_cust_subs_print_coupon_pge({ id: coupon_id }: Coupon): void {

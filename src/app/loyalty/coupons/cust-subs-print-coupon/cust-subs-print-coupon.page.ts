@@ -30,7 +30,7 @@ import { printDocument } from './print-document';
       @if (coupon.covered) {
         <coupon-skeleton />
       } @else if (coupon.failed) {
-        <load-failed (again)="coupon.load()" />
+        <load-failed (again)="coupon.reload()" />
       }
       @if (it) {
         <div #print id="print" class="narrow">

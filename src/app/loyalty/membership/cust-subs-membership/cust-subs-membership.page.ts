@@ -55,13 +55,13 @@ export class CustSubsMembershipPage extends PersonPage {
 
   protected override async reload(): Promise<void> {
     void this.past.search();
-    await this.openPerson.load();
+    await this.openPerson.reload();
   }
 
   protected readonly again = () => void this.reload();
 
   protected async refresh_customer_membership_page({ target }: RefresherCustomEvent): Promise<void> {
-    await Promise.all([this.openPerson.load(), this.past.reload()]);
+    await Promise.all([this.openPerson.reload(), this.past.reload()]);
     await target.complete();
   }
 
