@@ -26,7 +26,7 @@ describe('LogHistory', () => {
   const press = (entry: Partial<LogHistoryEntry>, extras: HistoryExtras = {}): HTMLElement => {
     const history = TestBed.createComponent(LogHistory);
     const entries = [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }];
-    history.componentRef.setInput('of', { value: entries, load: reload });
+    history.componentRef.setInput('of', { value: entries, reload });
     history.componentRef.setInput('extras', extras);
     history.detectChanges();
     history.nativeElement.querySelector('log-entry').dispatchEvent(new MouseEvent('contextmenu', { cancelable: true }));
