@@ -25,7 +25,8 @@ describe('stopSecondTaps', () => {
   beforeEach(async () => {
     tapped.length = 0;
     document.body.innerHTML = '<main><button id="next"></button><button id="send"></button></main>';
-    await null;
+    // The watcher of what comes has its turn first.
+    await new Promise((resolve) => setTimeout(resolve));
     now += 10_000;
   });
 
