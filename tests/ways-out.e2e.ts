@@ -143,6 +143,7 @@ journey('an appointment for Tekmetric is not thrown away by a look at its custom
   await press(modal, 'Search');
   await modal.getByText('Preston').first().click();
   await answer(page, 'Ok, connect!');
+  await modal.getByText('Undo Connection').waitFor();
   await modal.getByText('Preston Nakamura').click();
   await answer(page, 'View Customer', 'No, Stay On This Page');
   await modal.getByText('Preston Nakamura').click();

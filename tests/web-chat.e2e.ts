@@ -24,7 +24,7 @@ journey('a visitor is answered while he waits, until he leaves', async ({ page, 
   await box.fill('Yes! How can we help?');
   await tap(chat, 'Send');
   await until(async () => !(await chat.getByText('Sending...').count()));
-  assert.equal(await chat.getByText('Yes! How can we help?').count(), 1);
+  await until(async () => (await chat.getByText('Yes! How can we help?').count()) === 1);
   assert.equal(await box.inputValue(), '');
   sandbox.write({ from: 'Guest 4480', text: 'My brakes squeal.', web: true });
   await chat.getByText('My brakes squeal.').waitFor();
@@ -100,7 +100,7 @@ journey('nothing that is said goes unseen: not before the history is there, nor 
   const box = chat.getByLabel('Message', { exact: true });
   await box.fill('Which size?');
   await tap(chat, 'Send');
-  await chat.getByText('Which size?').waitFor();
+  await chat.getByRole('listitem').getByText('Which size?').waitFor();
   await history.release();
   await chat.getByText('flat tire today').waitFor();
   assert.equal(await chat.getByText('Which size?').count(), 1);
