@@ -96,8 +96,8 @@ export async function answer(page: Page, ...names: string[]): Promise<void> {
 export const scrollTo = (list: Locator, end: 'Top' | 'Bottom') =>
   list.locator('ion-content').evaluate((content: HTMLIonContentElement, end) => content[`scrollTo${end}`](), end);
 
-/** Puts a finger on the middle of something and moves it down by so many pixels; scrolls where nothing else takes it. */
-export async function drag(finger: Locator, down: number): Promise<void> {
+/** Puts a finger on the middle of something and moves it by so many pixels; scrolls where nothing else takes it. */
+export async function drag(finger: Locator, down: number, right = 0): Promise<void> {
   const { x, y, width, height } = (await finger.boundingBox())!;
   const page = finger.page();
   const screen = await page.context().newCDPSession(page);
@@ -106,7 +106,7 @@ export async function drag(finger: Locator, down: number): Promise<void> {
   const at = { x: x + width / 2, y: y + height / 2 };
   await touch('touchStart', at);
   for (let step = 1; step <= 10; step++) {
-    await touch('touchMove', { ...at, y: at.y + (down * step) / 10 });
+    await touch('touchMove', { x: at.x + (right * step) / 10, y: at.y + (down * step) / 10 });
   }
   // Lifted while it moves, it would leave the page rolling on, and the next tap would only stop that.
   await wait(100);
@@ -117,7 +117,7 @@ export async function drag(finger: Locator, down: number): Promise<void> {
 export async function middleRow(list: Locator): Promise<{ text: string; y: number; click: () => Promise<void> }> {
   const { y, height } = (await list.locator('ion-content').boundingBox())!;
   const row = await list.locator('ion-content').evaluateHandle((content, y) => {
-    const rows = Array.from(content.querySelectorAll('ion-item'));
+    const rows = Array.from(content.querySelectorAll('ion-item, tap-row'));
     return rows.find((row) => row.getBoundingClientRect().bottom > y) ?? content;
   }, y + height / 2);
   return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };

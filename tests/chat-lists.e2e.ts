@@ -12,7 +12,7 @@ journey('who writes comes to the top, and never under a finger that aims at some
   const before = await names(list);
   // Taps on each row that has moved as soon as it is seen in its new place.
   const counts = list.locator('ion-list').evaluate((rows) => {
-    const places = new Map(Array.from(rows.querySelectorAll('ion-item'), (row) => [row, row.getBoundingClientRect().top]));
+    const places = new Map(Array.from(rows.querySelectorAll('tap-row'), (row) => [row, row.getBoundingClientRect().top]));
     return new Promise<boolean[]>((done) =>
       new MutationObserver(() =>
         requestAnimationFrame(() =>

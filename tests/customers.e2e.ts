@@ -3,15 +3,15 @@ import type { Locator } from 'playwright-core';
 import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
 
 const box = (customers: Locator) => customers.getByRole('searchbox');
-const names = (customers: Locator) => customers.locator('ion-item h2').allTextContents();
-const found = (customers: Locator, name: string) => customers.locator('ion-item', { hasText: name });
+const names = (customers: Locator) => customers.locator('person-row h2').allTextContents();
+const found = (customers: Locator, name: string) => customers.locator('person-row', { hasText: name });
 
 journey('a person is found by three letters, and the way back leads to the same rows', async ({ page, sandbox, hold }) => {
   await signIn(page);
   let customers = await openPage(page, 'customers');
   await box(customers).pressSequentially('mai');
   await customers.getByRole('button', { name: 'Cancel' }).waitFor();
-  await customers.locator('ion-item').first().waitFor();
+  await customers.locator('person-row').first().waitFor();
 
   // Down into the third page, each of which comes when the end is near.
   const lastAsked = () => sandbox.requests('get_all_customer_list').at(-1)!.post_data;
@@ -47,7 +47,7 @@ journey('a person is found by three letters, and the way back leads to the same 
 journey('who is found after a long scroll is there on the way back, and while the tab loads anew', async ({ page, hold }) => {
   await signIn(page);
   let customers = await openPage(page, 'customers');
-  await customers.locator('ion-item').first().waitFor();
+  await customers.locator('person-row').first().waitFor();
   await scrollTo(customers, 'Bottom');
   await box(customers).pressSequentially('grace ok');
   await found(customers, 'Grace Okonkwo').click();

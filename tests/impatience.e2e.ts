@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator } from 'playwright-core';
 import { inbox } from '../sandbox/shop/inbox/inbox';
-import { answer, atRest, journey, onPage, openPage, pressBack, signIn, tap, until, type Start } from './journey';
+import { answer, atRest, drag, journey, onPage, openPage, pressBack, signIn, tap, until, type Start } from './journey';
 
 journey('neither the back button nor a weak network ends what is being written', async ({ page, sandbox }) => {
   await signIn(page);
@@ -137,11 +137,11 @@ const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
   },
   'trashes one message, by its row and in selection mode': async ({ page, sandbox }) => {
     const list = await openPage(page, 'inbox-list');
-    const rows = list.locator('ion-item-sliding');
+    const rows = list.locator('list-row');
     const names = () => list.locator('inbox-row h2').allInnerTexts();
     await rows.first().waitFor();
     const before = await names();
-    await rows.first().evaluate((row: HTMLIonItemSlidingElement) => row.open('end'));
+    await drag(rows.first(), 0, -150);
     await twice(rows.first().getByText('Trash'));
     await until(async () => (await names())[0] === before[1]);
     await tap(list, 'Edit');

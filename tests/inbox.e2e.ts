@@ -8,11 +8,11 @@ journey('messages are sorted out one by one and many at once, and come back when
   const row = (name: string) => list.locator('inbox-row', { hasText: name }).first();
   const sheet = (name: string) => page.locator('ion-action-sheet').getByRole('button', { name });
 
-  await row('Tom Yoo').locator('ion-item').click({ button: 'right' });
+  await row('Tom Yoo').locator('tap-row').click({ button: 'right' });
   await sheet('Mark As Unread').click();
   await row('Tom Yoo').getByRole('img', { name: 'Unread' }).waitFor();
   sandbox.next('trash_inbox_message', { refuse: { status: 'error', message: 'This message is locked.' } });
-  await row('Tom Yoo').locator('ion-item').click({ button: 'right' });
+  await row('Tom Yoo').locator('tap-row').click({ button: 'right' });
   await sheet('Trash').click();
   await page.getByText('This message is locked.').waitFor();
   await row('Tom Yoo').waitFor();

@@ -33,8 +33,8 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
   await late.asked;
   assert.equal(await others.getByText("Siobhan O'Brien").count(), 0);
   await late.release();
-  await others.locator('ion-item').first().waitFor();
-  const names = await others.locator('ion-item h2').allTextContents();
+  await others.locator('person-row').first().waitFor();
+  const names = await others.locator('person-row h2').allTextContents();
   const strangers = new Set(first.people.map(({ customer }) => customer?.name));
   assert.deepEqual(names.filter((name) => strangers.has(name.trim())), []);
 });
@@ -87,7 +87,7 @@ journey('a tab goes on with the token that another tab has renewed, and ends not
   await until(() => refreshes().length === 5);
   const [refused, accepted] = tokens().slice(-2);
   assert.notEqual(accepted, refused);
-  await (await onPage(first, 'customers')).locator('ion-item').first().waitFor();
+  await (await onPage(first, 'customers')).locator('person-row').first().waitFor();
   await second.reload();
   await onPage(second, 'dashboard');
 });
@@ -181,7 +181,7 @@ for (const [does, spoil] of Object.entries(storeless)) {
     await page.addInitScript(spoil);
     await signIn(page);
     await page.getByRole('tab', { name: 'Customers' }).click();
-    await (await onPage(page, 'customers')).locator('ion-item').first().waitFor();
+    await (await onPage(page, 'customers')).locator('person-row').first().waitFor();
   });
 }
 

@@ -9,7 +9,7 @@ journey('the queue is sorted by tab, owner and folder, and what the server refus
   const list = await onPage(page, 'task-list');
   const row = (name: string) => list.locator('task-row', { hasText: name }).first();
   const slide = async (name: string, action: string) => {
-    await row(name).locator('ion-item').click({ button: 'right' });
+    await row(name).locator('tap-row').click({ button: 'right' });
     await page.locator('ion-action-sheet').getByRole('button', { name: action }).click();
   };
   assert.equal(await row('Grace Okonkwo').getByText('Declined Work').count(), 1);
@@ -73,7 +73,7 @@ journey('reminders lead to what they are about, are dismissed, and come back', a
   await signIn(page);
   const list = await openPage(page, 'reminder-alert-list');
   const row = (name: string) => list.locator('list-row', { hasText: name }).first();
-  await row("Siobhan O'Brien").locator('ion-item').click({ button: 'right' });
+  await row("Siobhan O'Brien").locator('tap-row').click({ button: 'right' });
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Dismiss Reminder' }).click();
   await answer(page, 'Yes');
   await row('Follow-up note').filter({ hasText: "Siobhan O'Brien" }).waitFor({ state: 'detached' });

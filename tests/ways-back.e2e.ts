@@ -13,7 +13,7 @@ const works: [string, (start: Start) => Promise<unknown>, string, string[]][] = 
   [
     'an answer that was given up, and one that was sent',
     async ({ page }) => {
-      await open(page, 'Inbox', 'inbox-list', 'ion-item:has-text("Bartholomew")');
+      await open(page, 'Inbox', 'inbox-list', 'inbox-row:has-text("Bartholomew")');
       await (await onPage(page, 'inbox-message-detail')).getByText('Send Reply to Question').click();
       await onPage(page, 'inbox-question-reply');
       await tap(page, 'Cancel');
@@ -84,7 +84,7 @@ const works: [string, (start: Start) => Promise<unknown>, string, string[]][] = 
     'a message that is gone',
     async ({ page, sandbox }) => {
       sandbox.next('get_single_inbox_message_details', { refuse: { status: 'error', message: 'Gone.' } });
-      await open(page, 'Inbox', 'inbox-list', 'ion-item:has-text("Bartholomew")');
+      await open(page, 'Inbox', 'inbox-list', 'inbox-row:has-text("Bartholomew")');
       await page.getByText('Gone.').waitFor();
     },
     'inbox-list',

@@ -63,7 +63,7 @@ const questions = (page: Page) => page.locator('ion-alert, ion-action-sheet');
 journey('nothing is asked where nothing is at risk', async ({ page, sandbox, hold }) => {
   await signIn(page);
   await openPage(page, 'inbox-list');
-  await page.locator('ion-item', { hasText: 'Bartholomew' }).first().click();
+  await page.locator('inbox-row', { hasText: 'Bartholomew' }).first().click();
   await (await onPage(page, 'inbox-message-detail')).getByText('Send Reply to Question').click();
   await onPage(page, 'inbox-question-reply');
   await page.goBack();
@@ -114,7 +114,7 @@ journey('a half written text waits elsewhere, and is asked about before the shop
   });
   await signIn(page, 'marcus.bell');
   await openPage(page, 'chat-list');
-  await page.locator('ion-item', { hasText: 'Siobhan' }).first().click();
+  await page.locator('thread-row', { hasText: 'Siobhan' }).first().click();
   await (await onPage(page, 'chat-details')).getByRole('textbox').fill('Your car is');
   await page.getByRole('tab', { name: 'Customers' }).click();
   await onPage(page, 'customers');

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { isOn, type Flag } from '../core/api/records';
 import { parts } from '../core/ui/parts';
+import { TapRow } from '../core/ui/tap-row';
 
 /** An appointment as the lists show it. */
 export interface ApptListItem {
@@ -30,16 +31,16 @@ const answers = {
 /** A row of an appointment list. */
 @Component({
   selector: 'appt-row',
-  imports: [parts],
+  imports: [parts, TapRow],
   template: `
-    <ion-item button [detail]="false" [class.current]="!draft() && isOn(appt().is_upcoming_appt)">
+    <tap-row [class.current]="!draft() && isOn(appt().is_upcoming_appt)">
       @if (!draft() || appt().appt_time) {
         <time slot="start">{{ appt().appt_time }}</time>
       }
       @if (!draft()) {
         <i slot="start" class="fas marker {{ answer.marker }}" role="img" [attr.aria-label]="answer.text"></i>
       }
-      <ion-label>
+      <div class="words">
         @if (withDay()) {
           <h2>{{ appt().appt_date_display }}</h2>
           <p>{{ appt().name }}</p>
@@ -55,11 +56,11 @@ const answers = {
           }
           {{ appt().ymm }}
         </p>
-      </ion-label>
+      </div>
       @if (!draft() && appt().tolvane_appt_status_display) {
         <ion-badge slot="end" [color]="appt().tolvane_appt_status_color">{{ appt().tolvane_appt_status_display }}</ion-badge>
       }
-    </ion-item>
+    </tap-row>
   `,
 })
 export class ApptRow {

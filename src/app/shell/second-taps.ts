@@ -5,7 +5,7 @@ const glance = 300;
 /** A second tap comes so soon after the first, and so near to it. */
 const second = { soon: 500, near: 24 };
 
-const controls = 'button, a, ion-button, ion-item, ion-item-option, ion-checkbox, ion-toggle, ion-radio, ion-tab-button, ion-segment-button';
+const controls = 'button, a, ion-button, ion-item, tap-row, ion-checkbox, ion-toggle, ion-radio, ion-tab-button, ion-segment-button';
 /** They look the same on the next page, and are used without a look. */
 const bars = 'ion-tab-bar, .top-bar';
 

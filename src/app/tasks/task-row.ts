@@ -15,13 +15,13 @@ import type { TaskListItem } from './task';
       <div slot="start" class="flags">
         <i class="fas fa-circle unread" [class.off]="t.unread_status !== '1'" role="img" aria-label="Unread"></i>
       </div>
-      <ion-label>
-        <div class="spread"><h2>{{ t.customer_name }}</h2><ion-note>{{ t.task_added_date }}</ion-note></div>
+      <div class="words">
+        <div class="spread"><h2>{{ t.customer_name }}</h2><div class="side">{{ t.task_added_date }}</div></div>
         <p><b>{{ t.task_template_name }}</b></p>
         @for (line of lines(); track $index) {
           <p>{{ line }}</p>
         }
-      </ion-label>
+      </div>
     </list-row>
   `,
 })

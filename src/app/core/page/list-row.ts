@@ -1,11 +1,9 @@
-import { booleanAttribute, Component, inject, input, output, viewChild, type DoCheck } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output, type DoCheck } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonItemOption } from '@ionic/angular/ion-item-option';
-import { IonItemOptions } from '@ionic/angular/ion-item-options';
-import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { offered, Overlays, type MenuEntry } from '../overlays/overlays';
-import { parts } from '../ui/parts';
+import { TapRow } from '../ui/tap-row';
 import type { Selection } from './selection';
+import { Slide } from './slide';
 
 /** What a row shows when it slides aside. A new line in the text makes a second one there. */
 export interface RowAction<Row> extends MenuEntry<Row> {
@@ -17,34 +15,39 @@ export interface RowAction<Row> extends MenuEntry<Row> {
 
 /**
  * A row that opens at a tap and slides aside to show what can be done with it; in selection mode it is ticked instead.
- * Its content is that of an `ion-item`.
+ * Its content is that of a `tap-row`.
  */
 @Component({
   selector: 'list-row',
-  imports: [parts, IonCheckbox, IonItemOption, IonItemOptions, IonItemSliding],
+  imports: [IonCheckbox, TapRow],
   styleUrl: './list-row.scss',
   template: `
     @let ticks = selection()?.on;
-    <ion-item-sliding #sliding [disabled]="ticks || !offered().length">
-      <ion-item [button]="!ticks && (!still() || offered().length > 0)" [detail]="false" (click)="tap($event)" (contextmenu)="showActions($event)">
-        @if (ticks) {
-          <ion-checkbox
-            slot="start"
-            [attr.aria-label]="name()"
-            [checked]="selection()!.is_selected(row())"
-            (ionChange)="selection()!.toggle(row())"
-          />
-        }
-        <ng-content />
-      </ion-item>
-      <ion-item-options>
+    <tap-row
+      [still]="ticks || (still() && !offered().length)"
+      [class.aside]="slide.isAside()"
+      (click)="tap($event)"
+      (contextmenu)="showActions($event)"
+    >
+      @if (ticks) {
+        <ion-checkbox
+          slot="start"
+          [attr.aria-label]="name()"
+          [checked]="selection()!.is_selected(row())"
+          (ionChange)="selection()!.toggle(row())"
+        />
+      }
+      <ng-content />
+    </tap-row>
+    @if (slide.isAside()) {
+      <div class="behind">
         @for (action of offered(); track action.text) {
-          <ion-item-option [color]="action.color ?? 'medium'" (click)="sliding.close(); action.does?.(row())">
-            <i slot="top" [class]="action.icon" aria-hidden="true"></i>{{ textOf(action) }}
-          </ion-item-option>
+          <button type="button" class="ion-color-{{ action.color ?? 'medium' }}" (click)="slide.close(); action.does?.(row())">
+            <i [class]="action.icon" aria-hidden="true"></i>{{ textOf(action) }}
+          </button>
         }
-      </ion-item-options>
-    </ion-item-sliding>
+      </div>
+    }
   `,
 })
 export class ListRow<Row extends object> implements DoCheck {
@@ -58,16 +61,13 @@ export class ListRow<Row extends object> implements DoCheck {
   readonly opened = output();
 
   private readonly overlays = inject(Overlays);
-  private readonly sliding = viewChild(IonItemSliding);
-  private wasTicked = false;
+  protected readonly slide = new Slide('tap-row', '.behind', () => !this.selection()?.on && !!this.offered().length);
 
-  /** What was slid aside would hide the row's checkbox. */
+  /** A row that stands aside would hide its checkbox. */
   ngDoCheck(): void {
-    const isTicked = !!this.selection()?.on;
-    if (isTicked && !this.wasTicked) {
-      void this.sliding()?.close();
+    if (this.slide.isAside() && this.selection()?.on) {
+      this.slide.close();
     }
-    this.wasTicked = isTicked;
   }
 
   protected offered(): RowAction<Row>[] {
@@ -87,7 +87,6 @@ export class ListRow<Row extends object> implements DoCheck {
         this.offer();
       }
     } else if (!(target as Element).closest('ion-checkbox')) {
-      // The kit lets a tap beside the text tick the box, but not one on the text.
       selection.toggle(this.row());
     }
   }

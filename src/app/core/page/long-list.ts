@@ -200,7 +200,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   }
 
   private items(): Element[] {
-    return Array.from(this.host.querySelectorAll('ion-item'));
+    return Array.from(this.host.querySelectorAll('ion-item, tap-row'));
   }
 
   /** A row that is scrolled to; what comes above it must not push it away. */
@@ -211,7 +211,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     }
     const edge = scroller.getBoundingClientRect().top;
     // A child may be a whole day, of which a part has gone by.
-    const rows = Array.from(this.host.querySelectorAll(':scope > *, ion-item'));
+    const rows = Array.from(this.host.querySelectorAll(':scope > *, ion-item, tap-row'));
     const element = rows.find((row) => row.getBoundingClientRect().top >= edge);
     return element && { element, place: this.placeOf(element) };
   }

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { isOn, type Flag } from '../api/records';
 import { parts } from '../ui/parts';
+import { TapRow } from '../ui/tap-row';
 
 /** A subscriber, a customer record, or both in one when they are connected. */
 export interface FoundPerson {
@@ -20,14 +21,14 @@ export interface FoundPerson {
 /** Somebody whom a search has found. */
 @Component({
   selector: 'person-row',
-  imports: [parts],
+  imports: [parts, TapRow],
   template: `
     @let it = person();
-    <ion-item button [detail]="false">
-      <ion-avatar slot="start">
+    <tap-row>
+      <div slot="start" class="face">
         <i class="fas" [class]="isOn(it.is_standalone_cust) ? 'fa-cloud-download-alt' : 'fa-user'" aria-hidden="true"></i>
-      </ion-avatar>
-      <ion-label>
+      </div>
+      <div class="words">
         <h2>{{ it.name }}</h2>
         <p>
           @if (isOn(it.is_standalone_subs)) {
@@ -43,11 +44,11 @@ export interface FoundPerson {
             }
           }
         </p>
-      </ion-label>
+      </div>
       @if (it.last_visit_display_line && !isOn(it.is_standalone_subs)) {
-        <ion-note slot="end">{{ it.last_visit_display_line }}</ion-note>
+        <div slot="end" class="side">{{ it.last_visit_display_line }}</div>
       }
-    </ion-item>
+    </tap-row>
   `,
 })
 export class PersonRow {
