@@ -9,10 +9,12 @@ const controls = 'button, a, ion-button, ion-item, tap-row, ion-checkbox, ion-to
 /** They look the same on the next page, and are used without a look. */
 const bars = 'ion-tab-bar, .top-bar';
 
+/** Whether it is on its way still. The last bit, which takes long, can't be seen. */
 const isMoving = (element: Element) =>
   element
     .getAnimations()
-    .some(({ playState, effect }) => playState === 'running' && (effect as KeyframeEffect).getKeyframes().some((frame) => 'transform' in frame));
+    .filter(({ playState, effect }) => playState === 'running' && effect!.getComputedTiming().progress! < 0.95)
+    .some(({ effect }) => (effect as KeyframeEffect).getKeyframes().some((frame) => 'transform' in frame));
 
 /**
  * A tap is for what was there when the finger set out. What has just come, or moved, takes none until it has come to
