@@ -6,8 +6,7 @@ import { samePage } from '../../core/common/same-page';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
-
-type Way = 'go_to_create_invoice' | 'go_to_rebate_page';
+import type { CheckOutWay } from './check-out-vehicle.modal';
 
 /** Checks the open person's vehicle out, if he has one here, and leads on to what the user wants next. */
 @Component({
@@ -27,7 +26,7 @@ type Way = 'go_to_create_invoice' | 'go_to_rebate_page';
 })
 export class CheckOutButton {
   /** What was used up may have changed the page; it also hears which way leads on from it, if any. */
-  readonly closed = output<Way | undefined>();
+  readonly closed = output<CheckOutWay | undefined>();
 
   private readonly events = inject(Events);
   private readonly modals = inject(Modals);
@@ -49,6 +48,8 @@ export class CheckOutButton {
       void this.nav.go('create-invoice-basic-detail', {}, { backHere: true });
     } else if (way === 'go_to_rebate_page') {
       void this.nav.go('cust-subs-rebate', { customer_id, subscriber_id });
+    } else if (way === 'go_to_membership_page') {
+      void this.nav.go('cust-subs-membership', { customer_id, subscriber_id });
     }
   }
 }

@@ -21,6 +21,9 @@ import { RebateBalance } from './rebate-balance';
 
 type OptionType = 'membership' | 'rebate' | 'coupons';
 
+/** Where the user wants to go on from here. */
+export type CheckOutWay = 'go_to_create_invoice' | 'go_to_rebate_page' | 'go_to_membership_page';
+
 /** What a person can use up as his vehicle is handed back: a discount, rebate dollars and coupons. */
 @Component({
   selector: 'app-check-out-vehicle',
@@ -28,7 +31,7 @@ type OptionType = 'membership' | 'rebate' | 'coupons';
   templateUrl: './check-out-vehicle.modal.html',
   styles: `.narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }`,
 })
-export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice' | 'go_to_rebate_page' }> implements OnDestroy, OnInit {
+export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implements OnDestroy, OnInit {
   static override readonly look = sheet;
 
   readonly needtoLoadList = input.required<boolean>();
@@ -89,8 +92,8 @@ export default class CheckOutVehicle extends Modal<{ type: 'go_to_create_invoice
     void this.close({ type: 'go_to_create_invoice' });
   }
 
-  protected go_to_rebate_page(): void {
-    void this.close({ type: 'go_to_rebate_page' });
+  protected lead(type: CheckOutWay): void {
+    void this.close({ type });
   }
 
   protected async open_view_coupon_popup(coupon: Coupon): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import type { PersonRecord } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
@@ -17,7 +17,11 @@ import { PromoCode } from '../coupons/promo-code';
     @let who = person();
     @let membership = who.subscriber_active_membership_data;
     @if (!isOn(who.is_user_have_active_membership)) {
-      <div class="empty"><i class="fas fa-percent" aria-hidden="true"></i><p>Not enrolled</p></div>
+      <div class="empty">
+        <i class="fas fa-percent" aria-hidden="true"></i>
+        <p>Not enrolled</p>
+        <ion-button color="light" (click)="wanted.emit()">Membership</ion-button>
+      </div>
     } @else if (isOn(who.is_membership_program_enrolled)) {
       <ion-card class="lines">
         <p class="amount">{{ membership?.membership_discount }}% OFF</p>
@@ -32,5 +36,7 @@ import { PromoCode } from '../coupons/promo-code';
 })
 export class MembershipDiscount {
   readonly person = input.required<PersonRecord>();
+  /** The user wants to see how he becomes a member. */
+  readonly wanted = output();
   protected readonly isOn = isOn;
 }

@@ -26,7 +26,11 @@ import { PromoCode } from '../coupons/promo-code';
   template: `
     @let who = person();
     @if (!isOn(who.is_cust_rebate_enrolled)) {
-      <div class="empty"><i class="fas fa-undo" aria-hidden="true"></i><p>Not enrolled</p></div>
+      <div class="empty">
+        <i class="fas fa-undo" aria-hidden="true"></i>
+        <p>Not enrolled</p>
+        <ion-button color="light" (click)="history.emit()">Rebate</ion-button>
+      </div>
     } @else {
       <ion-card class="lines">
         <p class="spread">
@@ -64,7 +68,7 @@ import { PromoCode } from '../coupons/promo-code';
 })
 export class RebateBalance {
   readonly person = input.required<PersonRecord>();
-  /** The user wants to see what has become of earlier dollars. */
+  /** The user wants to see what has become of earlier dollars, or how to begin. */
   readonly history = output();
 
   private readonly actions = inject(Actions);
