@@ -1,11 +1,16 @@
 import { booleanAttribute, Directive, ElementRef, inject, input, type OnChanges, type OnInit } from '@angular/core';
 
-const shape = (native: string) => {
+const shape = (tag: string, type = '') => {
   const template = document.createElement('template');
-  template.innerHTML = `<${native} part="native"><slot name="start"></slot><div part="inner"><div part="container"><slot></slot></div><slot name="end"></slot></div></${native.split(' ')[0]}>`;
+  template.innerHTML = `
+    <${tag} part="native" ${type}>
+      <slot name="start"></slot>
+      <div part="inner"><div part="container"><slot></slot></div><slot name="end"></slot></div>
+    </${tag}>`.replace(/\n */g, '');
   return template.content;
 };
-const [tapped, still] = ['button type="button"', 'div'].map(shape);
+const tapped = shape('button', 'type="button"');
+const still = shape('div');
 
 const look = `
   :host {
@@ -103,7 +108,9 @@ export class TapRow implements OnChanges, OnInit {
       sheet.replaceSync(look);
     }
     this.root.adoptedStyleSheets = [sheet];
-    this.ngOnChanges();
+    if (!this.root.hasChildNodes()) {
+      this.ngOnChanges();
+    }
   }
 
   ngOnChanges(): void {
