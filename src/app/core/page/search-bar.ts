@@ -183,7 +183,12 @@ export class SearchBar implements OnDestroy {
   }
 
   protected async focus(): Promise<void> {
-    (await this.host.querySelector('ion-searchbar')?.getInputElement())?.focus();
+    const input = await this.host.querySelector('ion-searchbar')?.getInputElement();
+    if (input) {
+      // The box itself follows with the next frame; whoever types at once would write behind the old word.
+      input.value = this.word;
+      input.focus();
+    }
   }
 
   private empty(): void {
