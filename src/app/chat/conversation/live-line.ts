@@ -16,8 +16,8 @@ interface Handlers {
   waiting: () => void;
 }
 
-/** Milliseconds until the conversation is asked for again. */
-const patience = 3500;
+/** Milliseconds until the conversation is asked for again, and until the user hears that it can't be had. */
+const patience = { again: 3500, told: 10_000 };
 
 /** Follows one conversation of the chat service, and keeps trying while that can't be had. */
 export class LiveLine {
@@ -27,8 +27,13 @@ export class LiveLine {
   /** The user may not open it: it isn't asked for again by itself. */
   is_chat_forbidden_case = false;
 
+  /** What is said comes over the line. */
+  isLive = false;
+  /** For some time now it doesn't. */
+  isLate = false;
+
   private channel_id = '';
-  private isLost = true;
+  private waitsSince = 0;
   private timer: ReturnType<typeof setInterval> | undefined;
   private latest = 0;
   private readonly changes: Subscription;
@@ -71,8 +76,8 @@ export class LiveLine {
       if (!this.is_chat_forbidden_case) {
         void this.get_channel_data(this.channel_id);
       }
-    } else if (this.channel && !this.isLost) {
-      this.isLost = true;
+    } else if (this.isLive) {
+      this.isLive = false;
       this.set_chat_timer();
     }
   }
@@ -89,11 +94,13 @@ export class LiveLine {
     }
     this.failed = !channel;
     this.is_chat_forbidden_case = refusal === 'Forbidden';
+    if (channel || this.is_chat_forbidden_case) {
+      this.clear_chat_timer();
+      this.waitsSince = 0;
+      this.isLate = false;
+    }
     if (channel) {
-      this.clear_chat_timer();
       this.attach(channel);
-    } else if (this.is_chat_forbidden_case) {
-      this.clear_chat_timer();
     }
   }
 
@@ -104,8 +111,8 @@ export class LiveLine {
     channel.on('typingStarted', typingStarted);
     channel.on('typingEnded', typingEnded);
     this.channel = channel;
-    if (this.isLost) {
-      this.isLost = false;
+    if (!this.isLive) {
+      this.isLive = true;
       this.handlers.attached();
     }
   }
@@ -120,10 +127,12 @@ export class LiveLine {
 
   private set_chat_timer(): void {
     this.clear_chat_timer();
+    this.waitsSince ||= Date.now();
     this.timer = setInterval(() => {
+      this.isLate = Date.now() - this.waitsSince > patience.told;
       this.handlers.waiting();
       void this.get_channel_data(this.channel_id);
-    }, patience);
+    }, patience.again);
   }
 
   private clear_chat_timer(): void {

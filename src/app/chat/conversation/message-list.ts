@@ -57,6 +57,9 @@ interface Drawn {
       </div>
     }
     <div class="talk typing" role="status">
+      @if (thread().line.isLate) {
+        <p><i class="fas fa-plug" aria-hidden="true"></i>The chat can't be reached. New messages come with a delay.</p>
+      }
       @for (member of thread().typingMembers(); track member.identity) {
         <p>
           <person-face [picture]="member.typing_user_photo" />

@@ -161,17 +161,19 @@ describe('OpenThread', () => {
     expect(shown(ann)).toEqual([]);
   });
 
-  it('catches up with what was said while the line was down, and shows a thread again as it was left', async () => {
+  it('looks now and then for what is said while the line is down, catches up after that, and shows a thread again as it was left', async () => {
     const ann = await open('ann');
     client.emit('connectionStateChanged', 'connecting');
-    threads['ann'].said.push({ unique_id: 'missed', date_time: '9', note: 'missed' });
-    await settled();
+    threads['ann'].said.push({ unique_id: 'missed', date_time: '8', note: 'missed' });
+    await vi.advanceTimersByTimeAsync(25_000);
+    expect([ann.line.isLate, shown(ann)]).toEqual([true, ['ann4', 'ann5', 'missed']]);
+    threads['ann'].said.push({ unique_id: 'late', date_time: '9', note: 'late' });
     client.emit('connectionStateChanged', 'connected');
     await settled();
-    expect(shown(ann)).toEqual(['ann4', 'ann5', 'missed']);
+    expect([ann.line.isLate, shown(ann)]).toEqual([false, ['ann5', 'missed', 'late']]);
     ann.leave();
     const release = hold('get_single_chat_details');
-    expect(shown(await open('ann'))).toEqual(['ann4', 'ann5', 'missed']);
+    expect(shown(await open('ann'))).toEqual(['ann5', 'missed', 'late']);
     await release();
   });
 

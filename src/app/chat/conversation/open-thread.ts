@@ -18,8 +18,8 @@ import { confirmed } from './merging';
 import { Outbox, type Message } from './outbox';
 import { ThreadHistory } from './thread-history';
 
-/** Milliseconds to wait for the conversation to bring back what was sent. */
-const patience = 10_000;
+/** Milliseconds to wait for the conversation to bring back what was sent, and between two looks at the history without one. */
+const patience = { sent: 10_000, look: 20_000 };
 
 /** What every conversation's record says. */
 export interface ThreadRecord {
@@ -140,7 +140,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       typingEnded: ({ identity }) => this.removeTypingMember(identity ?? ''),
       attached: () => this.catchUp(),
       waiting: () => {
-        if (this.record() && !this.entries().length && !this.history.loading()) {
+        const { asked, loading, meanwhile } = this.history;
+        const isDue = !this.entries().length || Date.now() - asked > patience.look;
+        if (this.record() && isDue && !loading() && !meanwhile()) {
           void this.history.update();
         }
       },
@@ -237,7 +239,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       if (!this.isTold || isOn(reply.is_chat_auto_connect)) {
         void this.refresh();
       } else {
-        setTimeout(() => this.outbox.has(random_id_for_msg) && this.catchUp(), patience);
+        setTimeout(() => this.outbox.has(random_id_for_msg) && this.catchUp(), patience.sent);
       }
     }
     return undefined;
@@ -261,8 +263,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Whether all that happens to the thread comes over its line. */
   private get isTold(): boolean {
-    const { channel, failed } = this.line;
-    return !!channel && !failed && (this.kind.hearsGuests || channel.status === 'joined');
+    const { channel, failed, isLive } = this.line;
+    return isLive && !failed && (this.kind.hearsGuests || channel?.status === 'joined');
   }
 
   private recordOf(reply: DetailsReply): Thread | undefined {

@@ -36,7 +36,7 @@ import { WebThread } from '../web-chat/web-thread';
         <write-bar
           foot
           [composer]="desk.composer"
-          [connecting]="!!desk.thread.record()?.channel_id && !desk.thread.line.channel"
+          [connecting]="!!desk.thread.record()?.channel_id && !desk.thread.line.isLive"
           (sent)="desk.send_chat_message()"
           (typed)="desk.thread.line.type()"
           (written)="toBottom()"

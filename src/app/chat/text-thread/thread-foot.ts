@@ -11,7 +11,7 @@ import type { TextThread } from './text-thread';
     @if (thread?.phone_status === 'valid') {
       <write-bar
         [composer]="desk().composer"
-        [connecting]="!!thread?.channel_id && !desk().thread.line.channel"
+        [connecting]="!!thread?.channel_id && !desk().thread.line.isLive"
         [isStopped]="thread?.cell_phone_status === 'stop'"
         (sent)="desk().check_and_send_chat_message()"
         (typed)="desk().thread.line.type()"

@@ -90,12 +90,14 @@ describe('ChatClients', () => {
     expect(common.normal_chat_connection_state).toBe('connecting');
   });
 
-  it('gives a refused client the new token of the session', async () => {
+  it('gives a refused client the new token of the session, and tries the old one no more', async () => {
     await chats.initializeTwilioChat();
     await chats.public_initializeTwilioChat();
     created[0].emit('connectionError', { terminal: false });
     expect(common.normal_chat_connection_state).toBe('connecting');
-    created[0].emit('connectionError', { terminal: true });
+    created[0].emit('connectionError', { terminal: true, httpStatusCode: 401 });
+    await chats.initializeTwilioChat(true);
+    expect(created).toHaveLength(2);
     expect(common.normal_chat_connection_state).toBe('denied');
     chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);
     expect(created[0].updateToken).toHaveBeenCalledWith('staff 2');

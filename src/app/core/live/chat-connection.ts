@@ -29,6 +29,9 @@ export class ChatConnection {
   private session = {};
   private pending: ReturnType<typeof setTimeout> | undefined;
   private isExpiring = false;
+  private token = '';
+  /** A token that the service has refused, as it would again. */
+  private refused = '';
   /** Runs while there should be a connection and none will come by itself. */
   private rescue: ReturnType<typeof setInterval> | undefined;
   /** The line was lost, or is there again. */
@@ -50,7 +53,7 @@ export class ChatConnection {
     return ['denied', 'disconnected'].includes(this.common[this.fields.state]);
   }
 
-  /** Answers true when there is a client; nothing without a token. `force` replaces the one that exists. */
+  /** Answers true when there is a client; nothing without a token that is worth a try. `force` replaces the one that exists. */
   initialize(force = false): Promise<true | undefined> {
     if (!this.creation && this.common[this.fields.client] && !force) {
       return Promise.resolve(true);
@@ -76,6 +79,7 @@ export class ChatConnection {
     const client = this.common[this.fields.client];
     if (token && (this.isLost || this.isExpiring)) {
       this.isExpiring = false;
+      this.token = token;
       // Without a client its creation or start has failed.
       void (client ? client.updateToken(token).catch(() => undefined) : this.initialize());
     }
@@ -95,7 +99,7 @@ export class ChatConnection {
     const session = this.session;
     this.common[processing] = true;
     const pass = await this.storage.get(token);
-    const created = pass ? await this.adapters.connectChat(pass).catch(() => null) : undefined;
+    const created = pass && pass !== this.refused ? await this.adapters.connectChat(pass).catch(() => null) : undefined;
     if (session !== this.session) {
       created?.shutdown().catch(() => undefined);
       return undefined;
@@ -110,6 +114,7 @@ export class ChatConnection {
       this.change('denied');
       return undefined;
     }
+    this.token = pass!;
     this.common[client] = created;
     this.common[initialized] = true;
     this.listen(created);
@@ -154,7 +159,17 @@ export class ChatConnection {
         this.update(message);
       }),
     );
-    client.on('connectionError', current(({ terminal }) => terminal && this.change('denied')));
+    client.on(
+      'connectionError',
+      current(({ terminal, httpStatusCode }) => {
+        if (httpStatusCode === 401 || httpStatusCode === 403) {
+          this.refused = this.token;
+        }
+        if (terminal) {
+          this.change('denied');
+        }
+      }),
+    );
     // Without a connection at first, it is connected some time before it answers.
     let isStarted = true;
     client.on(

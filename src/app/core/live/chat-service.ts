@@ -22,6 +22,8 @@ export interface Conversation {
 interface ChatError {
   /** The client won't try again. */
   readonly terminal: boolean;
+  /** 401 and 403 refuse the token. */
+  readonly httpStatusCode?: number | null;
 }
 
 /** A connection to the chat service, for one user. */
