@@ -36,6 +36,9 @@ class FakeCall extends Emitter implements VoiceCall {
 }
 
 class FakeDevice extends Emitter implements VoiceDevice {
+  state = 'registered';
+  isBusy = false;
+  calls: unknown[] = [];
   readonly register = vi.fn(async () => undefined);
   readonly connect = vi.fn<VoiceDevice['connect']>(async () => new FakeCall());
   readonly updateToken = vi.fn();
@@ -46,6 +49,8 @@ describe('Calls', () => {
   const settled = () => new Promise((resolve) => setTimeout(resolve));
   const refresh = vi.fn();
   const toast = vi.fn();
+  const dismiss = vi.fn();
+  const notice = vi.fn(async () => ({ dismiss }));
   const microphone = vi.fn();
   const open = vi.fn<(token: string) => FakeDevice>();
   let devices: Record<string, FakeDevice>;
@@ -54,11 +59,12 @@ describe('Calls', () => {
 
   const ring = (name: string, state?: string) => {
     const call = new FakeCall(name, state);
-    devices['twilio_incoming_call_token_key'].emit('incoming', call);
+    incoming().emit('incoming', call);
     return call;
   };
   const ringing = () => common.incoming_all_calls_obj.map(({ name }) => name);
   const outgoing = () => devices['twilio_outgoing_call_token_key'];
+  const incoming = () => devices['twilio_incoming_call_token_key'];
 
   beforeEach(async () => {
     vi.clearAllMocks();
@@ -76,7 +82,7 @@ describe('Calls', () => {
           },
         },
         { provide: ApplicationStorage, useValue: { get: async (key: string) => key } },
-        { provide: Overlays, useValue: { show_toast_success_error_msg: toast } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: toast, toast: notice } },
         { provide: Session, useValue: { get_logged_in_user_data: refresh } },
       ],
     });
@@ -223,32 +229,52 @@ describe('Calls', () => {
     expect(outgoing().destroy).toHaveBeenCalled();
   });
 
-  it.each(['tokenWillExpire', 'error'])('goes on with the next new token after "%s"', (event) => {
-    const device = devices['twilio_incoming_call_token_key'];
+  it('gives a line the next new token before its own runs out, though not during a call', () => {
+    const device = incoming();
     const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
+    device.emit('error', new Error());
     renew();
-    expect(device.updateToken).not.toHaveBeenCalled();
-    device.emit(event, new Error());
-    expect(refresh).toHaveBeenCalledTimes(event === 'error' ? 0 : 1);
+    device.isBusy = true;
+    device.emit('tokenWillExpire');
+    renew();
+    expect([refresh, device.updateToken].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+    device.isBusy = false;
+    device.emit('tokenWillExpire');
+    expect(refresh).toHaveBeenCalledOnce();
     renew();
     renew();
     expect(device.updateToken.mock.calls).toEqual([['renewed']]);
   });
 
-  it('asks for a new token once when the old one has run out unnoticed, and again when it was of no use', () => {
-    const device = devices['twilio_incoming_call_token_key'];
-    const refused = () => device.emit('error', Object.assign(new Error(), { code: 20104 }));
-    refused();
-    refused();
+  it.each([
+    ['whose token was refused', (device: FakeDevice) => device.emit('error', Object.assign(new Error(), { code: 20104 })), 0],
+    ['that fell silent without a word', (device: FakeDevice) => (device.state = 'unregistered'), 20_000],
+  ])('opens a line anew %s, however often that fails, and says when calls stay away', async (_, fail, patience) => {
+    calls.stop();
+    vi.useFakeTimers();
+    calls.start();
+    await vi.advanceTimersByTimeAsync(1);
+    const silent = incoming();
+    fail(silent);
+    await vi.advanceTimersByTimeAsync(patience);
     expect(refresh).toHaveBeenCalledOnce();
-    device.updateToken.mockImplementation(refused);
-    const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
-    renew();
-    renew();
-    expect(device.updateToken).toHaveBeenCalledTimes(2);
+    await vi.advanceTimersByTimeAsync(300_000);
+    expect(refresh.mock.calls.length).toBeGreaterThan(3);
+    expect(notice).toHaveBeenCalledOnce();
+    calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(incoming()).not.toBe(silent);
+    expect(silent.destroy).toHaveBeenCalled();
+    expect(dismiss).toHaveBeenCalled();
+    refresh.mockClear();
+    await vi.advanceTimersByTimeAsync(300_000);
+    calls.stop();
+    expect(vi.getTimerCount()).toBe(0);
+    vi.useRealTimers();
+    expect(refresh).not.toHaveBeenCalled();
   });
 
-  it('opens a line with the next session refresh, or call, that could not be opened', async () => {
+  it('opens a line that could not be opened when a call needs it', async () => {
     calls.stop();
     open.mockImplementation(() => {
       throw new Error('Its file is missing');
@@ -259,11 +285,24 @@ describe('Calls', () => {
     calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
     await settled();
     expect(common.outgoing_call_obj).toBeTruthy();
+  });
+
+  it('says when a call is cut off, unless it goes on or the user had ended it', async () => {
+    const cutOff = async () => {
+      const call = new FakeCall();
+      outgoing().connect.mockResolvedValueOnce(call);
+      calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+      await settled();
+      call.emit('transportClose');
+      return call;
+    };
+    (await cutOff()).emit('reconnected');
     calls.onHangupOutgoingCall();
-    calls.renewTokens({} as SessionReply);
-    await settled();
-    ring('Grace');
-    expect(ringing()).toEqual(['Grace']);
+    await cutOff();
+    calls.onHangupOutgoingCall();
+    expect(toast).not.toHaveBeenCalled();
+    (await cutOff()).emit('disconnect');
+    expect(toast).toHaveBeenCalledOnce();
   });
 
   it('changes the line out with the shop, and keeps who is on the line', async () => {

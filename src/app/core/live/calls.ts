@@ -4,6 +4,7 @@ import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
+import { awakeUntil } from '../device/awake';
 import { CallNotice } from '../device/call-notice';
 import { Overlays } from '../overlays/overlays';
 import { typedPhone } from '../text/formats';
@@ -28,6 +29,8 @@ export class Calls {
   private readonly zone = inject(NgZone);
   /** The attempt that is under way; closing the dialer gives it up. */
   private attempt: object | null = null;
+  /** Lets the screen go dark again. */
+  private hungUp: (() => void) | null = null;
   /** The page that the dialer was opened on is still there. */
   private stillHere = () => true;
 
@@ -159,8 +162,8 @@ export class Calls {
   }
 
   end_incoming_call(incoming: IncomingCall): void {
-    incoming.call.disconnect();
     this.forget(incoming);
+    incoming.call.disconnect();
   }
 
   private call_params(): Record<string, string> {
@@ -233,9 +236,16 @@ export class Calls {
   }
 
   private watch(call: VoiceCall, ended: () => void): void {
+    let isCutOff = false;
+    call.on('transportClose', () => (isCutOff = true));
+    call.on('reconnected', () => (isCutOff = false));
     for (const end of ends) {
       call.on(end, () =>
         this.zone.run(() => {
+          const { outgoing_call_obj: out, accepted_incoming_call_data: taken } = this.common;
+          if (isCutOff && [out, taken?.call].includes(call)) {
+            this.tell(broken);
+          }
           ended();
           this.noteCall();
         }),
@@ -248,7 +258,15 @@ export class Calls {
   }
 
   private noteCall(): void {
-    this.notice.show(!!this.common.outgoing_call_obj || !!this.common.accepted_incoming_call_data);
+    const isOnCall = !!this.common.outgoing_call_obj || !!this.common.accepted_incoming_call_data;
+    this.notice.show(isOnCall);
+    if (!isOnCall) {
+      this.hungUp?.();
+      this.hungUp = null;
+    } else if (!this.hungUp) {
+      // An iPhone whose screen locks may silence the microphone.
+      void awakeUntil(new Promise<void>((resolve) => (this.hungUp = resolve)));
+    }
   }
 
   private tell(message: string): void {

@@ -1,96 +1,128 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { Api } from '../api/api';
 import type { SessionReply } from '../api/records';
 import { ApplicationStorage } from '../common/application-storage';
+import { Common } from '../common/common';
+import { Overlays } from '../overlays/overlays';
 import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
 import { report } from './report';
 import type { VoiceAudio, VoiceCall, VoiceDevice } from './voice-service';
 
-/** How the service calls it. */
-const tokenExpired = 20104;
+const unreached = "Customers' calls don't reach you here at the moment. We keep trying.";
+
+/** How the service's codes for a token that it doesn't take begin. */
+const refusals = /^(201|312)/;
+
+/** Milliseconds between two looks at the lines. */
+const beat = 5000;
+/** How long the service's client has to connect by itself. */
+const patience = 15_000;
+/** How long calls may stay away before the user hears of it. */
+const silence = 180_000;
+/** Between two tries, which come ever more rarely. */
+const pauses = { first: 10_000, last: 120_000 };
 
 /** One places calls, the other one receives them; each has its own token. */
-type Line = 'outgoing' | 'incoming';
+type LineName = 'outgoing' | 'incoming';
 
-/** Keeps the user's two lines to the voice service open. */
+interface Line {
+  ring: (call: VoiceCall) => void;
+  /** Missing while the line is being opened, and when that has failed. */
+  device?: VoiceDevice;
+  /** What is wrong with its token. */
+  token?: 'ending' | 'refused';
+  /** When it was last in order, or opened. */
+  seen: number;
+}
+
+const isReady = ({ device, token }: Line) => device?.state === 'registered' && token !== 'refused';
+
+/** A new token costs a call a second of its sound, and a new line the whole call. */
+const isInUse = ({ device }: Line) => !!device && (device.isBusy || device.calls.length > 0);
+
+const needsToken = (line: Line) => !isInUse(line) && (!!line.token || (!isReady(line) && Date.now() - line.seen > patience));
+
+/**
+ * Keeps the user's two lines to the voice service open. The service's client gives up in more ways than it tells of, so
+ * a line that should be ready and isn't gets new tokens, and is opened anew, until it is.
+ */
 @Injectable({ providedIn: 'root' })
 export class VoiceDevices {
-  private readonly api = inject(Api);
   private readonly adapters = inject(Adapters);
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
   private readonly session = inject(Session);
   private readonly storage = inject(ApplicationStorage);
   private readonly zone = inject(NgZone);
-  private readonly devices: { [line in Line]?: VoiceDevice } = {};
-  /** Lines that need a new token: theirs runs out, or was refused after a long time without a connection. */
-  private readonly expiring = new Set<Line>();
-  /** Lines that could not be opened, and who hears their calls. */
-  private readonly missing = new Map<Line, (call: VoiceCall) => void>();
+  private readonly lines = new Map<LineName, Line>();
+  private watch: ReturnType<typeof setInterval> | undefined;
+  private looked = 0;
+  private nextTry = 0;
+  private pause = pauses.first;
+  /** For how long no call could ring. */
+  private silent = 0;
+  private notice: Promise<HTMLIonToastElement> | null = null;
 
   /** Opens a line with its stored token, in place of the one that is open. */
-  async open(line: Line, ring: (call: VoiceCall) => void = () => undefined): Promise<void> {
-    const session = this.api.session;
-    this.close(line);
+  async open(name: LineName, ring: (call: VoiceCall) => void = () => undefined): Promise<void> {
+    const line: Line = { ring, seen: Date.now() };
+    this.lines.get(name)?.device?.destroy();
+    this.lines.set(name, line);
+    this.watch ??= this.quietly(() => setInterval(() => this.look(), beat));
     try {
-      const token = await this.storage.get(`twilio_${line}_call_token_key`);
+      const token = await this.storage.get(`twilio_${name}_call_token_key`);
+      if (!token && this.lines.get(name) === line) {
+        this.close(name);
+      }
       const device = token && (await this.quietly(() => this.adapters.openVoiceDevice(token)));
       if (!device) {
         return;
       }
-      if (session !== this.api.session) {
+      if (this.lines.get(name) !== line) {
         device.destroy();
         return;
       }
-      // Another one may have been quicker.
-      this.close(line);
-      this.devices[line] = device;
+      line.device = device;
       device.on('incoming', (call) => this.zone.run(() => ring(call)));
-      let renewed = 0;
-      const renew = () => {
-        renewed = Date.now();
-        this.expiring.add(line);
-        this.zone.run(() => void this.session.get_logged_in_user_data());
-      };
-      device.on('tokenWillExpire', renew);
+      device.on('tokenWillExpire', () => this.distrust(line, 'ending'));
       device.on('error', (error) => {
         report('The line reports', error);
-        this.expiring.add(line);
-        // A computer that slept has missed the warning, and no call would ring until the next page.
-        if (error.code === tokenExpired && Date.now() - renewed > 60_000) {
-          renew();
+        // It stops ringing soon, but goes on to say that it is registered.
+        if (refusals.test(String(error.code))) {
+          this.distrust(line, 'refused');
         }
       });
       await this.quietly(() => device.register());
     } catch (error) {
       report('There is no line', error);
-      if (session === this.api.session && !this.devices[line]) {
-        this.missing.set(line, ring);
-      }
     }
   }
 
   /** Ends the line and its calls. */
-  close(line: Line): void {
-    this.devices[line]?.destroy();
-    delete this.devices[line];
-    this.expiring.delete(line);
-    this.missing.delete(line);
+  close(name: LineName): void {
+    this.lines.get(name)?.device?.destroy();
+    this.lines.delete(name);
+    if (!this.lines.size) {
+      clearInterval(this.watch);
+      this.watch = undefined;
+      this.hear();
+    }
   }
 
   async connect(params: Record<string, string>): Promise<VoiceCall> {
-    if (this.missing.has('outgoing')) {
+    if (!this.lines.get('outgoing')?.device) {
       await this.open('outgoing');
     }
-    const { outgoing } = this.devices;
-    if (!outgoing) {
+    const device = this.lines.get('outgoing')?.device;
+    if (!device) {
       throw new Error('There is no line to call out on.');
     }
-    return this.quietly(() => outgoing.connect({ params }));
+    return this.quietly(() => device.connect({ params }));
   }
 
   /** The sound of the open lines. */
   get audio(): VoiceAudio[] {
-    return [this.devices.outgoing, this.devices.incoming].flatMap((device) => device?.audio ?? []);
+    return (['outgoing', 'incoming'] as const).flatMap((name) => this.lines.get(name)?.device?.audio ?? []);
   }
 
   promptForMicrophoneAccess(): Promise<boolean> {
@@ -102,20 +134,54 @@ export class VoiceDevices {
     return this.zone.runOutsideAngular(step);
   }
 
-  /** Every refresh of the session brings new tokens, and another try for what could not be opened. */
+  /** Every refresh of the session brings new tokens, which are stored by then. */
   renewTokens(reply: SessionReply): void {
-    for (const [line, ring] of [...this.missing]) {
-      void this.open(line, ring);
-    }
-    // A line without a connection says at once that it still needs one.
-    for (const line of [...this.expiring]) {
-      const token = reply[`twilio_${line}_call_token`];
-      if (token) {
-        this.expiring.delete(line);
-        this.devices[line]?.updateToken(token);
-        // A line that was given up opens again; one that is open refuses.
-        this.quietly(() => this.devices[line]?.register().catch(() => undefined));
+    for (const [name, line] of [...this.lines]) {
+      const token = reply[`twilio_${name}_call_token`];
+      if (needsToken(line) && isReady(line) && token) {
+        line.token = undefined;
+        line.device!.updateToken(token);
+      } else if (needsToken(line)) {
+        void this.open(name, line.ring);
       }
     }
+  }
+
+  private distrust(line: Line, token: 'ending' | 'refused'): void {
+    line.token = token;
+    this.look();
+  }
+
+  private look(): void {
+    const now = Date.now();
+    const lines = [...this.lines.values()];
+    lines.filter(isReady).forEach((line) => (line.seen = now));
+    if (lines.every((line) => isReady(line) && !line.token)) {
+      this.nextTry = 0;
+      this.pause = pauses.first;
+    } else if (this.common.is_internet_available && now >= this.nextTry && lines.some(needsToken)) {
+      this.nextTry = now + this.pause;
+      this.pause = Math.min(2 * this.pause, pauses.last);
+      this.zone.run(() => void this.session.get_logged_in_user_data());
+    }
+
+    const incoming = this.lines.get('incoming');
+    if (!incoming || isReady(incoming)) {
+      this.hear();
+    } else if (this.common.is_internet_available && !isInUse(incoming)) {
+      // A computer that slept has not tried for all that time.
+      this.silent += Math.min(now - this.looked, 2 * beat);
+      if (this.silent > silence) {
+        this.notice ??= this.zone.run(() => this.overlays.toast(unreached, 'error'));
+      }
+    }
+    this.looked = now;
+  }
+
+  /** Calls ring again, or nobody waits for them any more. */
+  private hear(): void {
+    this.silent = 0;
+    void this.notice?.then((toast) => toast.dismiss());
+    this.notice = null;
   }
 }

@@ -6,8 +6,8 @@ export interface VoiceCall {
   readonly parameters: Readonly<Record<string, string>>;
   /** "pending" while a call that comes in rings. */
   status(): string;
-  /** "transportClose": the connection to the service is lost; who still rings can't be answered any more. */
-  on(event: 'accept' | 'transportClose' | CallEnd, handler: () => void): unknown;
+  /** "transportClose": the connection to the service is lost; who still rings can't be answered any more, and a call may go on. */
+  on(event: 'accept' | 'transportClose' | 'reconnected' | CallEnd, handler: () => void): unknown;
   on(event: 'error', handler: (error: Error) => void): unknown;
   isMuted(): boolean;
   mute(on: boolean): void;
@@ -38,6 +38,12 @@ export interface VoiceAudio {
 export interface VoiceDevice {
   /** Missing where the browser doesn't let a page choose. */
   readonly audio?: VoiceAudio | null;
+  /** "registered" once calls can come in; also when its token was refused since. */
+  readonly state: string;
+  /** A call goes on. */
+  readonly isBusy: boolean;
+  /** Those that ring. */
+  readonly calls: readonly unknown[];
   on(event: 'incoming', handler: (call: VoiceCall) => void): unknown;
   on(event: 'tokenWillExpire', handler: () => void): unknown;
   on(event: 'error', handler: (error: Error & { code?: number }) => void): unknown;

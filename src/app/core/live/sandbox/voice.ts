@@ -10,14 +10,23 @@ export const promptForMicrophoneAccess = async (): Promise<boolean> =>
   (await navigator.permissions.query({ name: 'microphone' })).state !== 'denied';
 
 class SandboxDevice extends Emitter implements VoiceDevice {
-  private readonly calls = new Map<string, SandboxCall>();
+  state = 'registering';
+  private readonly known = new Map<string, SandboxCall>();
   private readonly socket: SandboxSocket;
   private readonly connected: Promise<void>;
 
   constructor(token: string) {
     super();
     this.connected = new Promise((resolve) => this.on('connected', resolve));
-    this.socket = new SandboxSocket({ kind: 'connect', token }, (message) => this.hear(message));
+    this.socket = new SandboxSocket({ kind: 'connect', token }, (message) => this.hear(message), () => (this.state = 'unregistered'));
+  }
+
+  get calls(): SandboxCall[] {
+    return [...this.known.values()].filter(({ state }) => state === 'ringing');
+  }
+
+  get isBusy(): boolean {
+    return [...this.known.values()].some(({ state }) => state === 'open');
   }
 
   register(): Promise<void> {
@@ -26,7 +35,7 @@ class SandboxDevice extends Emitter implements VoiceDevice {
 
   async connect({ params }: { params: Record<string, string> }): Promise<VoiceCall> {
     await this.connected;
-    if ([...this.calls.values()].some(({ state }) => state === 'open')) {
+    if (this.isBusy) {
       throw new Error('A call is already active.');
     }
     const id = crypto.randomUUID();
@@ -39,7 +48,7 @@ class SandboxDevice extends Emitter implements VoiceDevice {
   }
 
   destroy(): void {
-    for (const call of this.calls.values()) {
+    for (const call of this.known.values()) {
       call.reject();
       call.disconnect();
     }
@@ -49,20 +58,21 @@ class SandboxDevice extends Emitter implements VoiceDevice {
   private hear(message: ToApp): void {
     switch (message.kind) {
       case 'connected':
+        this.state = 'registered';
         this.emit('connected');
         break;
       case 'ring':
         this.emit('incoming', this.add(message.id, 'ringing', message.from, message.params));
         break;
       case 'call':
-        this.calls.get(message.id)?.hear(message.state);
+        this.known.get(message.id)?.hear(message.state);
     }
   }
 
   private add(id: string, state: 'ringing' | 'open', From = '', params = {}): SandboxCall {
     const tell = (change: CallChange) => this.socket.send({ kind: 'call', id, change });
     const call = new SandboxCall(state, { From }, new Map(Object.entries(params)), tell);
-    this.calls.set(id, call);
+    this.known.set(id, call);
     return call;
   }
 }

@@ -7,6 +7,10 @@ export const openVoiceDevice = (token: string): VoiceDevice =>
     tokenRefreshMs: 20_000,
     // Who calls during a call rings on; the service would drop him unheard.
     allowIncomingWhileBusy: true,
+    // A call outlasts the way from one network to another.
+    maxCallSignalingTimeoutMs: 30_000,
+    // Else, some tokens are refused as if the connection were lost.
+    enableImprovedSignalingErrorPrecision: true,
   });
 
 /** The service itself would ask too late: refused, it ends the call. */
