@@ -3,7 +3,6 @@ import { isOn } from '../core/api/records';
 import { Common, share } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
-import { Navigation } from '../core/navigation/navigation';
 import { parts } from '../core/ui/parts';
 import { ApptDrafts, type ApptRequest, type PersonIds } from './draft/appt-drafts';
 
@@ -14,7 +13,6 @@ export class NewAppointment {
   private readonly drafts = inject(ApptDrafts);
   private readonly events = inject(Events);
   private readonly modals = inject(Modals);
-  private readonly nav = inject(Navigation);
 
   /** The shop's appointments are made in Tekmetric. */
   get isTekmetric(): boolean {
@@ -26,9 +24,8 @@ export class NewAppointment {
     this.open();
   }
 
-  /** Begins with what a customer has asked for. The appointment's page leads back here. */
+  /** Begins with what a customer has asked for. */
   answer(request: ApptRequest): void {
-    this.nav.rememberBack();
     this.drafts.beginFrom(request);
     this.open();
   }
@@ -43,11 +40,10 @@ export class NewAppointment {
     void this.modals.open(() => import('./draft/modals/create-new-tekmetric-appointment.modal'));
   }
 
-  /** Whom an appointment is for that is started from his pages. The next page leads back there. */
+  /** Whom an appointment is for that is started from his pages. */
   openPerson(): PersonIds {
     const { customer_id, subscriber_id } = this.common;
     share(this.common, { is_appt_case_from_customer: true, cal_type: 'upcoming' });
-    this.nav.rememberBack();
     return { customer_id, subscriber_id };
   }
 

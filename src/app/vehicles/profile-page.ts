@@ -51,7 +51,6 @@ export abstract class ProfilePage extends PersonPage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('subscriber-vehicle-list', { customer_id, subscriber_id });
+    void this.nav.go('subscriber-vehicle-list', this.ids);
   }
 }

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../core/api/api';
 import { listOf, type Listed, type Reply } from '../core/api/records';
 import { Common, share } from '../core/common/common';
-import { samePage } from '../core/common/same-page';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays, type Question } from '../core/overlays/overlays';
 import { Actions } from '../core/page/actions';
@@ -122,11 +121,9 @@ export class VehicleLinks {
       return;
     }
     const { customer_id, subscriber_id } = this.common;
-    const wanted = samePage(this.common);
     const refused = () => void this.nav.go('customers');
-    const reply = await this.api.request<FreeReply>(endpoint, { subscriber_id, customer_id }, { wanted, refused });
-    // A late list is about a car that is no longer on screen.
-    if (!reply || !wanted()) {
+    const reply = await this.api.request<FreeReply>(endpoint, { subscriber_id, customer_id }, { refused });
+    if (!reply) {
       return;
     }
     const list = listOf(free(reply));

@@ -34,7 +34,7 @@ export abstract class VehiclePage extends PersonPage {
   protected readonly vehicles?: 'cust-subs-service-history-vehicle-list' | 'subscriber-vehicle-list';
 
   protected override load(): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     const { vehicle_filter = '' } = this.query;
     this.common.vehicle_filter = vehicle_filter;
     if (this.vehicles && !vehicle_filter && (customer_id || subscriber_id)) {

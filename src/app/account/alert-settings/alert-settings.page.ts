@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
-import { samePage } from '../../core/common/same-page';
 import { accept, beginLoad } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
@@ -73,10 +72,7 @@ export class AlertSettingsPage extends SignedInPage {
     const load = beginLoad(this.common, 'get_user_alert_settings');
     this.loading = true;
     this.settings = null;
-    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, {
-      overlay: false,
-      wanted: samePage(this.common),
-    });
+    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, { overlay: false });
     if (load.isLatest()) {
       if (settings) {
         load.take(settings);

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { share } from '../../core/common/common';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
@@ -47,8 +46,7 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    share(this.common, { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' });
-    this.texting.begin();
+    this.texting.begin({ hand: { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' } });
   }
 
   /** An unfinished payment request goes on; one for the person that the invoice list is filtered by starts with them. */

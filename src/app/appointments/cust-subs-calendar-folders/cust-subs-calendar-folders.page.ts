@@ -20,7 +20,7 @@ export class CustSubsCalendarFoldersPage extends PersonPage {
   protected override readonly section = 'calendar_page';
 
   protected readonly folders = (): Folder[] => {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     const folder = (label: string, icon: string, cal_type: string): Folder => ({
       label,
       icon,

@@ -70,7 +70,7 @@ export class CustSubsScheduleListPage extends PersonPage {
   }
 
   protected turn(cal_type: string): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type });
   }
 
@@ -80,7 +80,6 @@ export class CustSubsScheduleListPage extends PersonPage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('cust-subs-calendar-folders', { customer_id, subscriber_id });
+    void this.nav.go('cust-subs-calendar-folders', this.ids);
   }
 }

@@ -4,6 +4,7 @@ import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
+import { isStep } from '../../core/navigation/targets';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { forgetAppt } from '../appt-action';
 import { apptFields, pick } from './draft-request';
@@ -64,6 +65,8 @@ export class ApptSaver {
       done: ({ manual_schedule_id, schedule_id }) =>
         void this.nav.go('single-appt-details', manual_schedule_id ? { manual_schedule_id } : { schedule_id }, {
           returns: this.draft.is_edit_appt_case,
+          // Whoever has made it over a page wants to go on there.
+          backHere: !this.draft.is_edit_appt_case && !isStep(this.common.current_page_url),
         }),
       forget: () => this.events.publish('clear_schedule_data'),
       ...job,

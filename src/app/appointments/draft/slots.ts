@@ -163,7 +163,7 @@ export class Slots {
     const reply = await this.api.request<R>(
       endpoint,
       request,
-      { overlay: false, wanted: () => isMeant() && stillHere() },
+      { overlay: false, lasting: true, wanted: () => isMeant() && stillHere() },
     );
     if (isNewest()) {
       Object.assign(list, { loading: false, failed: !reply });

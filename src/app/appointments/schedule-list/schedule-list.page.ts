@@ -83,7 +83,6 @@ export class ScheduleListPage extends SignedInPage {
   }
 
   private search(): void {
-    this.scope.schedule_search_back_page = 'schedule_list';
-    void this.nav.go('search-schedule-list', {}, { untimed: true });
+    void this.nav.go('search-schedule-list', {}, { untimed: true, hand: { schedule_search_back_page: 'schedule_list' } });
   }
 }

@@ -46,9 +46,7 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
   });
 
   protected override load(): void {
-    // The browser's own way back leads here, too.
-    this.scope.schedule_back_list_page = '';
-    // So does a save that does not say which appointment it was. Kept, that would be saved a second time.
+    // A save that does not say which appointment it was leads here, too. Kept, that would be saved a second time.
     this.events.publish('clear_schedule_data');
     super.load();
   }
@@ -60,8 +58,6 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
 
   protected override back(): void {
     const { appt_mode, upcoming_type } = this.common;
-    const toList = this.scope.schedule_search_back_page === 'schedule_list';
-    this.scope.schedule_search_back_page = '';
-    void (toList ? this.nav.go('schedule-list', { appt_mode, upcoming_type }) : this.nav.go('schedule-folders'));
+    void (this.scope.schedule_search_back_page === 'schedule_list' ? this.nav.go('schedule-list', { appt_mode, upcoming_type }) : this.nav.go('schedule-folders'));
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf, type Reply } from '../../core/api/records';
-import { Common, share } from '../../core/common/common';
+import { Common } from '../../core/common/common';
 import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
@@ -118,8 +118,8 @@ export class ApptDeeds {
       });
       return;
     }
-    share(this.common, { appt_action_type: type, appt_action_page_title: title });
-    void this.nav.go('appt-action-with-send-msg', { manual_schedule_id, schedule_id });
+    const hand = { appt_action_type: type, appt_action_page_title: title };
+    void this.nav.go('appt-action-with-send-msg', { manual_schedule_id, schedule_id }, { hand });
   }
 
   private remove({ appt, reload }: ApptPage, what: string): void {

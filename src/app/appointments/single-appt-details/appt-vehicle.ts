@@ -11,7 +11,7 @@ import type { ApptRecord } from '../appointment';
   template: `
     @let it = appt();
     <ion-list inset>
-      <ion-item [button]="hasHistory" (click)="hasHistory && openServiceHistory()">
+      <ion-item button (click)="openServiceHistory()">
         @if (it.vehicle_make_logo_img) {
           <img slot="start" height="32" [src]="it.vehicle_make_logo_img" alt="" />
         }
@@ -40,7 +40,6 @@ import type { ApptRecord } from '../appointment';
 export class ApptVehicle {
   readonly appt = input.required<ApptRecord>();
   private readonly nav = inject(Navigation);
-  protected readonly hasHistory = this.nav.exists('cust-subs-vehicle-service-history-list');
 
   protected openServiceHistory(): void {
     const { customer_id, subscriber_id, vehicle_filter_for_service: vehicle_filter } = this.appt();

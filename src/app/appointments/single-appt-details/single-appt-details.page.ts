@@ -85,7 +85,7 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   protected get hasRepairOrder(): boolean {
     const { schedule_id, vehicle_filter, ronumber, customer_id } = this.appointment.value!;
-    return !!(schedule_id && vehicle_filter && ronumber && customer_id) && this.nav.exists('cust-subs-single-service-details');
+    return !!(schedule_id && vehicle_filter && ronumber && customer_id);
   }
 
   protected override load(): void {

@@ -172,6 +172,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     const wanted = () => !this.isLeft;
     const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
       overlay: false,
+      lasting: true,
       wanted,
       refused: this.frame.refused,
     });

@@ -129,7 +129,7 @@ export class ThreadHistory {
     const reply = await this.api.request<HistoryReply>(
       source.endpoint,
       { ...source.ids(), page, is_background_load: what === 'all' },
-      { overlay: false, wanted },
+      { overlay: false, lasting: true, wanted },
     );
     if (!wanted()) {
       return;

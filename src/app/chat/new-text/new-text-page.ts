@@ -111,9 +111,8 @@ export abstract class NewTextPage extends SignedInPage {
       this.choose(found);
       return;
     }
-    const stillHere = samePage(this.common);
     const checked = await this.texting.check_phone_carrier(found.phone);
-    if (!checked || !stillHere()) {
+    if (!checked) {
       return;
     }
     const chat_id = found.chat_id || checked.chat_id;

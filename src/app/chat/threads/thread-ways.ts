@@ -13,14 +13,12 @@ export class ThreadWays {
   private readonly nav = inject(Navigation);
 
   search(kind: ThreadKind, from: 'chat_list' | 'chat_folder'): void {
-    this.leave(kind, from);
-    void this.nav.go(kind.pages.search);
+    void this.nav.go(kind.pages.search, {}, this.from(kind, from));
   }
 
   /** Begins a text to somebody whom the user has yet to choose. */
   create(from: 'chat_list' | 'chat_folder'): void {
-    this.leave(textThreads, from);
-    void this.nav.go('create-chat');
+    void this.nav.go('create-chat', {}, this.from(textThreads, from));
   }
 
   /** Leads from an open conversation to what led there: the list, the search or a new conversation. */
@@ -32,16 +30,13 @@ export class ThreadWays {
       return;
     }
     this.events.publish('FAB_Button::Close');
-    this.scope[fields.openedFrom] = '';
     void this.nav.go(opener === 'search_chat_page' ? pages.search : 'create-chat');
   }
 
   /** Leads back from the search, or from a new conversation that was not begun. */
   back(kind: ThreadKind): void {
     const { fields, pages } = kind;
-    const toList = this.scope[fields.searchedFrom] === 'chat_list';
-    this.scope[fields.searchedFrom] = '';
-    if (toList) {
+    if (this.scope[fields.searchedFrom] === 'chat_list') {
       this.list(kind);
     } else {
       void this.nav.go(pages.folders);
@@ -55,9 +50,8 @@ export class ThreadWays {
   }
 
   /** What follows begins with an empty box: words stay for the way back from what was found. */
-  private leave(kind: ThreadKind, from: string): void {
+  private from({ fields }: ThreadKind, from: string): { hand: object } {
     this.events.publish('FAB_Button::Close');
-    this.scope[kind.fields.searchedFrom] = from;
-    this.scope[kind.fields.searched] = '';
+    return { hand: { [fields.searchedFrom]: from, [fields.searched]: '' } };
   }
 }

@@ -12,13 +12,14 @@ describe('a request', () => {
   const toast = vi.fn();
   const fetched = vi.fn();
   let api: Api;
+  let common: Common;
 
   beforeEach(() => {
     vi.clearAllMocks();
     vi.stubGlobal('fetch', fetched);
     const overlays = { showLoading() {}, hideLoading() {}, show_toast_success_error_msg: toast };
     TestBed.configureTestingModule({ providers: [memoryStorage(), { provide: Overlays, useValue: overlays }] });
-    const common = TestBed.inject(Common);
+    common = TestBed.inject(Common);
     common.main_scope_data.token = 't';
     common.user_data = {} as UserData;
     TestBed.inject(Events).subscribe('on_logout', logout);
@@ -70,5 +71,21 @@ describe('a request', () => {
     });
     expect(await api.request('x')).toBeNull();
     expect([toast, logout].map((told) => told.mock.calls.length)).toEqual([0, 0]);
+  });
+
+  it.each<[string, RequestOptions<Reply>, boolean, string?]>([
+    ['success', {}, false],
+    ['error', {}, false],
+    ['', {}, false],
+    ['success', { lasting: true }, true],
+    ['success', { changes: true }, true],
+    ['error', { changes: true }, false, 'Why.'],
+  ])('whose page was left meanwhile is answered "%s" with %o', async (status, options, counts, told) => {
+    fetched.mockImplementation(async () => {
+      common.current_page_params = {};
+      return new Response(JSON.stringify({ status, message: 'Why.' }));
+    });
+    expect(!!(await api.request('x', {}, options))).toBe(counts);
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(told ? [told] : []);
   });
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
+import { samePage } from '../common/same-page';
 import { constant, lostConnection, unknownOutcome } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Counters } from '../session/counters';
@@ -10,8 +11,10 @@ import type { BasicInfo, DeviceBlock, Envelope, Reply, SessionBlock } from './re
 export interface RequestOptions<R extends Reply> {
   /** Covers the screen until the reply is there, with a text if one is given. */
   overlay?: boolean | string;
-  /** It changes something, which may have happened also when no answer comes. */
+  /** It changes something, which may have happened also when no answer comes. How it ends counts wherever the user is. */
   changes?: boolean;
+  /** What comes is kept for later. Anything else that is only looked up ends with the page on which it began. */
+  lasting?: boolean;
   /** Says whether the screen still shows what the request was made for. If not, a refusal stays silent. */
   wanted?: () => boolean;
   /** The endpoint's own statuses, in place of what follows by convention. */
@@ -61,7 +64,9 @@ export class Api {
     options: RequestOptions<R> = {},
   ): Promise<R | null> {
     const session = this.session;
-    const { overlay = true, wanted = () => true, on = {}, other = 'toast', unplaced } = options;
+    const { overlay = true, on = {}, other = 'toast', unplaced } = options;
+    const counts = options.changes || options.lasting ? () => true : samePage(this.common);
+    const wanted = () => counts() && (options.wanted?.() ?? true);
     if (!this.common.main_scope_data.token || !this.common.user_data) {
       this.events.publish('on_logout', { message: signInFirst });
       return null;
@@ -82,7 +87,7 @@ export class Api {
     }
     if (reply.status === 'success') {
       this.counters.take(reply);
-      return reply;
+      return counts() ? reply : null;
     }
     if (on[reply.status]) {
       if (wanted()) {

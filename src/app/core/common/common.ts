@@ -12,17 +12,12 @@ import { loyaltyState } from './state/loyalty.state';
 import { remindersScope, remindersState } from './state/reminders.state';
 import { reviewsScope, reviewsState } from './state/reviews.state';
 import { deviceScope, deviceState, sessionScope, sessionState } from './state/session.state';
-import { guardScope, shellState } from './state/shell.state';
-import { tasksScope, tasksState } from './state/tasks.state';
+import { guardScope, shellState, wayBackScope } from './state/shell.state';
+import { taskReturnState, tasksScope, tasksState } from './state/tasks.state';
 import { vehiclesState } from './state/vehicles.state';
 
-/**
- * Everything that belongs to the session's shop; a sign-out or a change of shop forgets it. The areas' slices hold
- * what a screen sets before it navigates, for the next one to read.
- */
-const shopState = () => ({
-  ...sessionState(),
-  ...draftsState(),
+/** What a screen is about and was handed, where the next one reads it, beside the areas' caches. */
+const areasState = () => ({
   ...customersState(),
   ...appointmentsState(),
   ...inboxState(),
@@ -33,15 +28,10 @@ const shopState = () => ({
   ...loyaltyState(),
   ...invoicesState(),
   ...reviewsState(),
-  /** What `ShopCache` keeps. */
-  kept: new Map<object, Cache<unknown>>(),
-  /** What may wait half written while the user is elsewhere. */
-  half_written: new Set<{ readonly holdsWork: boolean }>(),
 });
 
-const shopScope = () => ({
-  ...sessionScope(),
-  ...guardScope(),
+const areasScope = () => ({
+  ...wayBackScope(),
   ...customersScope(),
   ...appointmentsScope(),
   ...inboxScope(),
@@ -51,6 +41,20 @@ const shopScope = () => ({
   ...invoicesScope(),
   ...reviewsScope(),
 });
+
+/** Everything that belongs to the session's shop; a sign-out or a change of shop forgets it. */
+const shopState = () => ({
+  ...sessionState(),
+  ...draftsState(),
+  ...taskReturnState(),
+  ...areasState(),
+  /** What `ShopCache` keeps. */
+  kept: new Map<object, Cache<unknown>>(),
+  /** What may wait half written while the user is elsewhere. */
+  half_written: new Set<{ readonly holdsWork: boolean }>(),
+});
+
+const shopScope = () => ({ ...sessionScope(), ...guardScope(), ...areasScope() });
 
 const startValues = () => ({
   ...deviceState(),
@@ -79,6 +83,19 @@ export function share(common: Common, values: Partial<Shared>): void {
     Object.assign(name in main_scope_data ? main_scope_data : common, { [name]: value });
   }
 }
+
+/** Records and caches are objects, and none of a page's own. */
+const isOfPage = ([name, value]: [string, unknown]) => typeof value !== 'object' || name === 'go_back_params' || name === 'send_text_sms_data';
+const handed = Object.fromEntries(Object.entries({ ...areasState(), ...areasScope() }).filter(isOfPage)) as Partial<Shared>;
+
+/** What the page on screen is about and was handed, as far as it isn't what every page starts with. */
+export function handedOver(common: Common): Partial<Shared> {
+  const values = Object.entries({ ...common, ...common.main_scope_data }) as [keyof typeof handed, unknown][];
+  return Object.fromEntries(values.filter(([name, value]) => name in handed && value !== handed[name]));
+}
+
+/** Gives a page back what it had. */
+export const takeBack = (common: Common, had: Partial<Shared>): void => share(common, { ...handed, ...had });
 
 /** Nothing of a shop may show to, or be saved into, the next one. */
 export function forgetShopData(common: Common): void {

@@ -13,17 +13,16 @@ describe('PushOpener', () => {
   const gone = { redirect_page_state: '', error_msg: 'Gone.' };
 
   it.each([
-    ['the record it is about', 'InboxListPage', task, ['task-details'], 1],
-    ['the record, without a way back when the app starts with it', '', task, ['task-details'], 0],
-    ['the list when the record is gone', 'InboxListPage', gone, ['reminder-alert-list'], 0],
-    ['nothing without an answer', 'InboxListPage', null, [], 0],
-    ['the list when the app would stay empty', '', null, ['reminder-alert-list'], 0],
-    ['the list when the app would stay empty with an unknown page', '', unknown, ['reminder-alert-list'], 0],
-  ])('opens for a reminder %s', async (_, page, reminder_redirect_page_data, opened, ways) => {
+    ['the record it is about', 'InboxListPage', task, ['task-details']],
+    ['the list when the record is gone', 'InboxListPage', gone, ['reminder-alert-list']],
+    ['nothing without an answer', 'InboxListPage', null, []],
+    ['the list when the app would stay empty', '', null, ['reminder-alert-list']],
+    ['the list when the app would stay empty with an unknown page', '', unknown, ['reminder-alert-list']],
+  ])('opens for a reminder %s', async (_, page, reminder_redirect_page_data, opened) => {
     const request = vi.fn(async (endpoint: string) =>
       endpoint === 'get_reminder_redirect_data' ? reminder_redirect_page_data && { reminder_redirect_page_data } : {},
     );
-    const nav = { go: vi.fn(async (_target: string) => true), rememberBack: vi.fn() };
+    const nav = { go: vi.fn(async (_target: string) => true) };
     TestBed.configureTestingModule({
       providers: [
         { provide: Api, useValue: { request } },
@@ -36,7 +35,6 @@ describe('PushOpener', () => {
     common.current_page_name = page;
     await TestBed.inject(PushOpener).open(pushTarget({ push_type: 'reminder_alert', reminder_id: '4' }));
     expect(nav.go.mock.calls.map(([target]) => target)).toEqual(opened);
-    expect(nav.rememberBack).toHaveBeenCalledTimes(ways);
-    expect(request).toHaveBeenCalledWith('reminder_mark_as_read', { reminder_id: '4' }, { overlay: false });
+    expect(request).toHaveBeenCalledWith('reminder_mark_as_read', { reminder_id: '4' }, expect.objectContaining({ overlay: false }));
   });
 });

@@ -8,12 +8,15 @@ import { barTabs, headerItems, type BarItem } from './bar-items';
 import { Navigation } from './navigation';
 import type { Query } from './query';
 import type { TargetName, ValuesOf } from './targets';
+import { Trail } from './trail';
 
 const invalidCustomer = 'May be you have choosen invalid customer.';
 const noCoupon = 'May be coupon removed or invalid coupon.';
 
+type Navigated = ReturnType<Router['currentNavigation']>;
+
 describe('Navigation', () => {
-  const controller = { navigateRoot: vi.fn(async (_url: string, _options: { queryParams: Query }) => true) };
+  const controller = { navigateRoot: vi.fn(async (_url: string, _options: { queryParams: Query; info?: unknown }) => true) };
   const overlays = { ask: vi.fn(async () => false), show_toast_success_error_msg: vi.fn() };
   let common: Common;
   let nav: Navigation;
@@ -37,6 +40,12 @@ describe('Navigation', () => {
       const { tstamp, ...query } = queryParams;
       return [url, query, !!tstamp];
     });
+  /** The last page that was opened comes on screen. */
+  const arrive = () => {
+    const [url, { queryParams, info }] = controller.navigateRoot.mock.calls.at(-1)!;
+    vi.spyOn(TestBed.inject(Router), 'currentNavigation').mockReturnValue({ extras: { info } } as Navigated);
+    TestBed.inject(Trail).takeOver(url.slice(1), queryParams);
+  };
   const said = () => overlays.show_toast_success_error_msg.mock.calls.map(([{ message }]) => message);
   const letGo = () => (nav.letsGo = () => true);
 
@@ -66,9 +75,11 @@ describe('Navigation', () => {
     expect(said()).toEqual(message ? [message] : []);
   });
 
-  it('tells the next screens whom and what it opened', async () => {
+  it('tells the next screen whom and what it opened, and the one before nothing', async () => {
     common.customer_id = '12';
     await nav.go('cust-subs-coupon-detail', { ...rosa, coupon_id: '7' });
+    expect(common).toMatchObject({ customer_id: '12', coupon_id: '' });
+    arrive();
     expect(common).toMatchObject({ ...rosa, coupon_id: '7' });
   });
 
@@ -110,6 +121,7 @@ describe('Navigation', () => {
       Object.assign(common, { appt_mode: 'deleted', schedule_list_page_name: 'Deleted' });
       await nav.goToBarItem(item('schedule'));
       expect(opened()).toEqual([['/schedule-list', { appt_mode: 'upcoming', upcoming_type: '' }, true]]);
+      arrive();
       expect(common).toMatchObject({ appt_mode: 'upcoming', schedule_list_page_name: 'Appointments' });
     });
 
@@ -139,6 +151,7 @@ describe('Navigation', () => {
       current_page_name: 'InboxListPage',
     });
     await nav.go('customer-record', rosa, { backHere: true });
+    arrive();
     expect(common.main_scope_data.is_show_action_back).toBe(true);
     await nav.go_back_action_url();
     expect(opened()[1]).toEqual(['/inbox-list', { template_id: '4' }, false]);

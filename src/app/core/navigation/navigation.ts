@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Common, share } from '../common/common';
+import { Common, handedOver, type Shared } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
@@ -22,10 +22,12 @@ export interface GoOptions<N extends TargetName = TargetName> {
   backHere?: boolean;
   /** Heads the list that is opened. */
   title?: string;
-  /** Fields that the page reads from the shared state. Each that is left out starts anew. */
+  /** Fields that the page reads from the shared state, from when it arrives. Each that is left out starts anew. */
   hand?: HandOf<N>;
   /** Leads back to a page from a step of its work: what it was handed holds. */
   returns?: boolean;
+  /** The user begins anew: no header leads back from there. */
+  begins?: boolean;
   /** Leaves the time out of the address. */
   untimed?: boolean;
 }
@@ -46,19 +48,14 @@ export class Navigation {
   private readonly trail = inject(Trail);
   private readonly work = inject(OpenWork);
   private isInstead = false;
-  /** Hands the page that the guard holds the way to what it reads. */
-  private tellHeld?: () => void;
+  /** What the page is handed to which the guard holds the way. */
+  private heldGiven: Partial<Shared> = {};
 
   /** What lies over the page and has one of its own, to which the header of the next page then leads back. */
   over: { page: Query; name: TargetName; query: Query } | null = null;
 
   /** Whether an unsaved appointment lets the user go at once; else it asks, and finishes the way itself. */
   letsGo: () => boolean = () => true;
-
-  /** Whether there is such a page; what leads to it is not offered otherwise. */
-  exists(name: TargetName): boolean {
-    return this.router.config.some(({ path }) => path === name);
-  }
 
   /** Leads elsewhere from a page that is done with: it was left by its own way back, or could show nothing. */
   instead<T>(lead: () => T): T {
@@ -73,11 +70,8 @@ export class Navigation {
 
   /** Opens a screen by name, with what it needs to know. */
   go<N extends TargetName>(name: N, values: ValuesOf<N> = {}, options: GoOptions<N> = {}): Promise<boolean> {
-    const { query: defaults, shared, title, person, detour, hand, untimed = options.untimed } = target(name);
+    const { query: defaults, title, person, detour, untimed = options.untimed } = target(name);
     const { guarded, clearDraft } = options;
-    if (options.backHere) {
-      this.rememberBack();
-    }
     const query: Query = {};
     for (const [key, value] of Object.entries({ ...defaults, ...known(values) })) {
       if (value !== undefined) {
@@ -93,16 +87,8 @@ export class Navigation {
         return this.go('customers', {}, { guarded, clearDraft });
       }
     }
-    const { customer_id, subscriber_id } = query;
-    const told = { ...(person && { customer_id, subscriber_id }), ...(shared && query) };
-    // Not before it is sure that one goes there: the page on screen reads them, too.
-    const tell = () => {
-      Object.assign(this.common, told, title && options.title && { [title]: options.title });
-      share(this.common, { ...(!options.returns && hand), ...options.hand });
-    };
     const elsewhere = detour?.(query, this.common);
     if (elsewhere) {
-      tell();
       this.say(elsewhere.message);
       return this.go(elsewhere.to as TargetName, elsewhere.values, { guarded, clearDraft });
     }
@@ -110,11 +96,11 @@ export class Navigation {
       query['tstamp'] = String(Date.now());
     }
     const isDone = options.returns || this.isInstead;
+    const given = { ...(title && options.title && { [title]: options.title }), ...options.hand, ...this.wayBackFrom(name, options) };
     if (guarded) {
-      return this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft }, { isDone, tell });
+      return this.leave(`/${name}`, query, { need_to_clear_data: !!clearDraft }, { isDone, given });
     }
-    tell();
-    return this.open(`/${name}`, query, isDone);
+    return this.open(`/${name}`, query, { isDone, given });
   }
 
   /** Leads back to the appointments, as last seen. */
@@ -128,22 +114,18 @@ export class Navigation {
     if (!markedByPage && !this.work.wouldGo('page')) {
       this.common.activeBarName = name;
     }
-    return this.go(to, values, { guarded: true, untimed, title });
+    return this.go(to, values, { guarded: true, untimed, title, begins: true });
   }
 
   /** Opens an address of the app as the only page. */
-  open(url: string, query: Query = {}, isDone = this.isInstead): Promise<boolean> {
+  open(url: string, query: Query = {}, { isDone = this.isInstead, given = {} }: { isDone?: boolean; given?: Partial<Shared> } = {}): Promise<boolean> {
     const address = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query }));
     // A page hears of a new query only, and tapping its tab again must reload it.
     const queryParams = address === this.router.url ? { ...query, tstamp: String(Date.now()) } : query;
     // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
     const passing = ['', 'LoadingPage', 'AppIssuePage', ...(isStep(url) ? [] : ['LoginPage'])];
-    if (isDone && url === this.scope.go_back_url) {
-      // Its header would lead back to itself.
-      this.scope.is_show_action_back = false;
-    }
     return underWay(
-      this.trail.open(address, isDone || passing.includes(this.common.current_page_name), (place) =>
+      this.trail.open(address, isDone || passing.includes(this.common.current_page_name), given, (place) =>
         this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),
       ),
     );
@@ -151,7 +133,7 @@ export class Navigation {
 
   /** Whether what is written over this page can be given up; else the guard asks, and shows the page anew after it. */
   mayGiveUp(): boolean {
-    this.hold(this.common.current_page_url, this.common.current_page_params);
+    this.hold(this.common.current_page_url, this.common.current_page_params, handedOver(this.common));
     return this.letsGo();
   }
 
@@ -167,16 +149,21 @@ export class Navigation {
     }
   }
 
-  /** Lets the header of the next page lead back to the one on screen. */
-  rememberBack(): void {
+  /** Where the header of the next page leads back to; it keeps the way that is there if this says nothing. */
+  private wayBackFrom(name: TargetName, { backHere, begins }: GoOptions): Partial<Shared> {
     const { current_page_url, current_page_params, current_page_name } = this.common;
+    // Out of a piece of work the way leads to where that was begun.
+    const isBegun = this.scope.is_show_action_back && isStep(`/${name}`) && !isStep(current_page_url);
+    if (begins || !current_page_name || !(backHere || isBegun)) {
+      return begins ? { is_show_action_back: false } : {};
+    }
     const over = this.over?.page === current_page_params ? this.over : null;
-    Object.assign(this.scope, {
+    return {
       go_back_url: over ? `/${over.name}` : current_page_url,
       go_back_params: over?.query ?? current_page_params,
       go_back_state_name: over ? pageName(over.name) : current_page_name,
       is_show_action_back: true,
-    });
+    };
   }
 
   /** Goes back to the remembered page; what was being written there is done with. */
@@ -191,28 +178,26 @@ export class Navigation {
     url: string,
     query: Query,
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
-    { isDone, tell }: { isDone: boolean; tell?: () => void },
+    { isDone, given }: { isDone: boolean; given?: Partial<Shared> },
   ): Promise<boolean> {
-    this.hold(url, query, tell);
+    this.hold(url, query, given);
     // "Back" and "Cancel" do as they say.
     if (!this.letsGo() || !(isDone || (await this.work.mayLeave()))) {
       return false;
     }
-    tell?.();
-    const opened = this.open(url, query, isDone);
+    const opened = this.open(url, query, { isDone, given });
     this.events.publish('reset_any_draft_data_with_action_urls', reset);
     return opened;
   }
 
   /** Goes the way that the guard holds. */
   goOn(): Promise<boolean> {
-    this.tellHeld?.();
-    return this.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params);
+    return this.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params, { given: this.heldGiven });
   }
 
   /** Tells the guard where the way leads. */
-  private hold(url: string, query: Query, tell?: () => void): void {
-    this.tellHeld = tell;
+  private hold(url: string, query: Query, given: Partial<Shared> = {}): void {
+    this.heldGiven = given;
     Object.assign(this.scope, {
       draft_action_next_page_url: url,
       draft_action_next_page_params: query,

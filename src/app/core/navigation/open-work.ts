@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router, type CanDeactivateFn } from '@angular/router';
+import { RedirectCommand, Router, type CanDeactivateFn } from '@angular/router';
 import { Api } from '../api/api';
 import { Common } from '../common/common';
 import type { Leaving } from '../common/state/shell.state';
@@ -59,10 +59,13 @@ export class OpenWork {
 
 /** Asks for the browser's own buttons, links and typed addresses; who leads elsewhere within the app has asked already. */
 export const mayLeavePage: CanDeactivateFn<unknown> = async (_page, _route, from, next) => {
-  const [router, trail, work] = [inject(Router), inject(Trail), inject(OpenWork)];
+  const [common, router, trail, work] = [inject(Common), inject(Router), inject(Trail), inject(OpenWork)];
   const navigation = router.currentNavigation();
   if (navigation?.trigger === 'imperative' || navigation?.initialUrl.toString() === router.url) {
     return true;
+  }
+  if (trail.isForeign) {
+    return new RedirectCommand(router.parseUrl(common.user_data ? '/dashboard' : '/login'), { replaceUrl: true });
   }
   const to = isStep(from.url) && isStep(next.url) ? 'step' : 'page';
   if (await work.mayLeave({ to })) {

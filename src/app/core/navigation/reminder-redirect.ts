@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
-import { Common, share } from '../common/common';
+import { Common } from '../common/common';
 import { Overlays } from '../overlays/overlays';
 import { Navigation } from './navigation';
 import type { TargetName, ValuesOf } from './targets';
@@ -99,20 +99,15 @@ export class ReminderRedirect {
     if (!target) {
       return false;
     }
-    if (this.common.current_page_name) {
-      this.nav.rememberBack();
-    }
     const { followup_shows_user_type = '', show_followup_details = '' } = page;
-    share(this.common, {
-      followup_shows_user_type,
-      show_followup_details,
-      from_reminder_feed: true,
-    });
     const values: Record<string, string | undefined> = { location_id: this.common.user_data?.location_id };
     for (const id of ids) {
       values[id] = page[id];
     }
-    return this.nav.go(target, values as ValuesOf<TargetName>);
+    return this.nav.go(target, values as ValuesOf<TargetName>, {
+      backHere: true,
+      hand: { followup_shows_user_type, show_followup_details, from_reminder_feed: true },
+    });
   }
 
   /** "just_unread": quietly, beside something else. */
@@ -121,7 +116,7 @@ export class ReminderRedirect {
     mode?: 'just_unread',
     row?: { is_reminder_unread?: unknown },
   ): Promise<void> {
-    const marked = await this.api.request('reminder_mark_as_read', { reminder_id }, { overlay: !mode });
+    const marked = await this.api.request('reminder_mark_as_read', { reminder_id }, { overlay: !mode, changes: true });
     if (marked && row) {
       row.is_reminder_unread = false;
     }

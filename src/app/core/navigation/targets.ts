@@ -1,5 +1,6 @@
 import type { Common, Shared } from '../common/common';
 import { textFiling, type TextRecipient } from '../common/state/chat.state';
+import type { SearchKey } from '../common/state/lists.state';
 import type { Query } from './query';
 
 /** How one gets to a screen. Its name is its route. */
@@ -25,6 +26,8 @@ interface Target {
   detour?: (query: Query, common: Common) => Detour | false | undefined;
   /** Fields of the shared state that its page is handed, with what they hold when the opener gives nothing. */
   hand?: Partial<Shared>;
+  /** Its search can be handed a word, and the type of that; else it goes on with its last one. */
+  search?: SearchKey;
   /** Leaves the time out of the address, so that the same address keeps the page as it is. */
   untimed?: boolean;
   /** Of a piece of work, such as writing an appointment. Once that is left, the browser's back button passes its steps by. */
@@ -73,12 +76,15 @@ const catalogue = {
   'public-profile-permission': { untimed: true },
   'alert-settings': { untimed: true },
 
-  customers: {},
-  'cust-subs-profile': { person: 'told' },
+  customers: { search: 'customer_search_keyword' },
+  'cust-subs-profile': {
+    person: 'told',
+    hand: { from_reminder_feed: false, show_followup_details: '', followup_shows_user_type: '' },
+  },
   'customer-record': { person: 'told' },
   'connect-to-customer-record': { person: 'told' },
   'cust-subs-marketing-setting': { person: 'told' },
-  'edit-tolvane-customer': { person: 'told' },
+  'edit-tolvane-customer': { person: 'told', hand: { edit_tolvane_customer_open_from_page: '' } },
   'edit-subscriber-profile': { person: 'silent' },
   'subscriber-join-text-club': { person: 'silent' },
   'subscriber-join-birthday-club': { person: 'silent' },
@@ -90,13 +96,18 @@ const catalogue = {
     title: 'schedule_list_page_name',
     hand: { schedule_back_list_page: '', is_appt_case_from_customer: false },
   },
-  'search-schedule-list': { hand: { schedule_back_list_page: '' } },
+  'search-schedule-list': { search: 'search_schedule_name', hand: { schedule_back_list_page: '', schedule_search_back_page: '' } },
   'single-appt-details': {
     query: { manual_schedule_id: '', schedule_id: '' },
     hand: { single_appt_data: null, schedule_back_list_page: '', is_appt_case_from_customer: false },
     detour: ({ manual_schedule_id, schedule_id }, common) => !manual_schedule_id && !schedule_id && lastAppts(common),
   },
-  'appt-action-with-send-msg': { query: { manual_schedule_id: '', schedule_id: '' }, untimed: true, step: true },
+  'appt-action-with-send-msg': {
+    query: { manual_schedule_id: '', schedule_id: '' },
+    hand: { appt_action_type: '', appt_action_page_title: '' },
+    untimed: true,
+    step: true,
+  },
   // Whoever begins on a person's pages does so over them.
   'create-appt-basic-detail': { untimed: true, step: true, hand: { is_appt_case_from_customer: false } },
   'create-appt-commu-preference': { untimed: true, step: true },
@@ -133,7 +144,7 @@ const catalogue = {
     title: 'inbox_message_list_page_name',
     hand: { inbox_back_list_page: '' },
   },
-  'search-inbox': { hand: { inbox_back_list_page: '' } },
+  'search-inbox': { search: 'search_inbox_name', hand: { inbox_back_list_page: '', inbox_search_back_page: '' } },
   'inbox-message-detail': {
     query: { inbox_msg_id: '' },
     hand: { single_inbox_message_data: null, inbox_back_list_page: '' },
@@ -149,8 +160,16 @@ const catalogue = {
 
   'chat-folders': { untimed: true },
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
-  'search-chats': { untimed: true },
-  'create-chat': { untimed: true, hand: { ...textFiling(), send_text_sms_data: null as TextRecipient | null } },
+  'search-chats': {
+    search: 'search_chats_customer_name',
+    untimed: true,
+    hand: { chat_back_list_page: '', chat_create_search_back_page: '' },
+  },
+  'create-chat': {
+    search: 'search_chats_customer_name',
+    untimed: true,
+    hand: { ...textFiling(), send_text_sms_data: null as TextRecipient | null, chat_create_search_back_page: '' },
+  },
   'chat-details': {
     query: { chat_id: '' },
     hand: { ...textFiling(), chat_back_list_page: '' },
@@ -161,7 +180,11 @@ const catalogue = {
     shared: true,
     title: 'public_chat_list_page_name',
   },
-  'public-search-chats': { untimed: true },
+  'public-search-chats': {
+    search: 'public_search_chats_customer_name',
+    untimed: true,
+    hand: { public_chat_back_list_page: '', public_chat_create_search_back_page: '' },
+  },
   'public-chat-details': {
     query: { chat_id: '' },
     hand: { public_chat_back_list_page: '' },
@@ -175,8 +198,9 @@ const catalogue = {
     hand: { task_back_list_page: '', is_task_case_from_customer: false },
   },
   'search-task': {
+    search: 'search_task_name',
     untimed: true,
-    hand: { task_back_list_page: '' },
+    hand: { task_back_list_page: '', task_search_back_page: '' },
   },
   'search-customer-task': {
     query: {
@@ -240,7 +264,7 @@ const catalogue = {
     title: 'invoice_list_page_name',
     hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false },
   },
-  'search-invoice-list': { untimed: true, hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false } },
+  'search-invoice-list': { search: 'search_invoice_name', untimed: true, hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false } },
   'invoice-detail': {
     query: { invoice_id: '' },
     hand: { single_invoice_data: null, invoice_back_list_page: '', is_invoice_case_from_customer: false },
@@ -264,7 +288,7 @@ const catalogue = {
     title: 'review_list_page_name',
     hand: { review_back_list_page: '' },
   },
-  'search-review': { hand: { review_back_list_page: '', review_search_back_page: '' } },
+  'search-review': { search: 'search_review_name', hand: { review_back_list_page: '', review_search_back_page: '' } },
   'review-detail': { query: { review_id: '' }, hand: { single_review_details: null, review_back_list_page: '' } },
   'review-reply': { query: { review_id: '' }, hand: { single_review_details: null } },
 } satisfies Record<string, Target>;
@@ -280,6 +304,18 @@ type KeysOf<T> = (T extends { query: infer Q } ? keyof Q : never) | (T extends {
 /** What the address of a page can tell it; of one of several pages, what any of them knows. */
 export type ValuesOf<N extends TargetName> = { [K in KeysOf<Catalogue[N]>]?: string | number | null };
 
-type HandedTo<T> = T extends { hand: infer H } ? keyof H & keyof Shared : never;
+/** What a page takes over from its address, for its neighbours to read, and starts with. */
+export function toldBy(name: string, query: Query): Partial<Shared> {
+  const { query: keys = {}, shared, person, hand } = (catalogue as Record<string, Target | undefined>)[name] ?? {};
+  const { customer_id = '', subscriber_id = '' } = query;
+  const told = Object.keys(keys).filter((key) => shared && (query[key] ?? keys[key]) !== undefined);
+  return {
+    ...(person && { customer_id, subscriber_id }),
+    ...Object.fromEntries(told.map((key) => [key, query[key] ?? keys[key]])),
+    ...hand,
+  };
+}
+
+type HandedTo<T> = (T extends { hand: infer H } ? keyof H & keyof Shared : never) | (T extends { search: infer K extends SearchKey } ? K | `${K}_type` : never);
 /** What else a page can be handed. */
 export type HandOf<N extends TargetName> = Partial<Pick<Shared, HandedTo<Catalogue[N]>>>;

@@ -1,13 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, Router, type NavigationExtras } from '@angular/router';
+import { GuardsCheckEnd, NavigationCancel, NavigationEnd, NavigationError, Router, type NavigationExtras } from '@angular/router';
+import { Api } from '../api/api';
+import { Common, handedOver, share, takeBack, type Shared } from '../common/common';
+import { guid } from '../text/guid';
 import { wait } from '../wait';
-import { isStep } from './targets';
+import type { Query } from './query';
+import { isStep, toldBy } from './targets';
 
 /** Kept with each entry of the browser's list of pages, also when the app is reloaded. */
 interface Entry {
   at: number;
   /** The pages before it, the next one last. */
   behind: string[];
+  /** The list of which session it is in. */
+  of?: string;
 }
 
 const entryOf = (state: { trail?: Entry } | null): Entry | undefined => state?.trail;
@@ -60,35 +66,119 @@ export function pagesBefore(pages: string[], next: string, isDone: boolean): str
   if (before.length < pages.length && before.at(-1) === next) {
     before.pop();
   }
-  return before;
+  const known = isDone && pages[last] ? before.lastIndexOf(next) : -1;
+  return known < 0 ? before : before.slice(0, known);
 }
 
-/** Keeps the browser's list of pages such that its back button leads where the user would look for it. */
+/** What comes with a page that is opened: what it is handed, over what it had if it is led back to. */
+interface Opening {
+  given: Partial<Shared>;
+  had?: Partial<Shared>;
+  isDone: boolean;
+}
+
+/** What the pages of the list had when they were left, by their place in it. Only a reload brings it out of memory. */
+interface Kept {
+  /** Of which session the list is. */
+  of: string;
+  pages: Record<number, { place: string; had: Partial<Shared> }>;
+}
+
+const storeName = 'pages';
+
+function takeKept(): Kept {
+  const none = { of: guid(), pages: {} };
+  try {
+    const kept = JSON.parse(sessionStorage.getItem(storeName)!) as Kept | null;
+    sessionStorage.removeItem(storeName);
+    return kept ?? none;
+  } catch {
+    return none;
+  }
+}
+
+/**
+ * Keeps the browser's list of pages such that its back button leads where the user would look for it, and each page
+ * finds again what it had. The list begins anew with each session.
+ */
 @Injectable({ providedIn: 'root' })
 export class Trail {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
   private readonly router = inject(Router);
   private entry: Entry = entryOf(history.state) ?? { at: 0, behind: [] };
   /** The page on screen; nothing before the first. */
   private here = '';
   /** On its way back to an earlier entry. */
   private turning: Promise<unknown> | null = null;
+  private kept = takeKept();
+  private session = this.api.session;
 
   constructor() {
-    this.router.events.subscribe((event) => event instanceof NavigationEnd && this.arrive());
+    this.router.events.subscribe((event) => {
+      if (event instanceof GuardsCheckEnd) {
+        this.common.isLeaving = event.shouldActivate;
+      } else if (event instanceof NavigationEnd || event instanceof NavigationCancel || event instanceof NavigationError) {
+        this.common.isLeaving = false;
+      }
+      if (event instanceof NavigationEnd) {
+        this.arrive();
+      }
+    });
+    addEventListener('pagehide', () => this.store());
   }
 
   /** Opens a page in its place of the list. */
-  async open(address: string, isDone: boolean, show: (extras: NavigationExtras) => Promise<boolean>): Promise<boolean> {
+  async open(
+    address: string,
+    isDone: boolean,
+    given: Partial<Shared>,
+    show: (extras: NavigationExtras) => Promise<boolean>,
+  ): Promise<boolean> {
     while (this.turning) {
       await this.turning;
     }
+    if (this.session !== this.api.session) {
+      await this.beginAnew();
+    }
     const pages = [...this.entry.behind, this.here];
-    const before = pagesBefore(pages, placeOf(address), isDone || !this.here);
+    const isBack = isDone || !this.here;
+    const place = placeOf(address);
+    const before = pagesBefore(pages, place, isBack);
     const { position } = this;
     const at = Math.min(this.entry.at + 1 - (pages.length - before.length), position + 1);
-    const trail: Entry = { at, behind: before.slice(0, at).slice(-longest) };
-    const open = () => show({ replaceUrl: at <= position, state: { trail } });
+    const known = this.kept.pages[at];
+    const info: Opening = { given, isDone, had: isBack && known?.place === place ? known.had : undefined };
+    const trail: Entry = { at, behind: before.slice(0, at).slice(-longest), of: this.kept.of };
+    const open = () => show({ replaceUrl: at <= position, state: { trail }, info });
     return at < position ? this.turn(at - position, open) : open();
+  }
+
+  /** The page that arrives takes over what it was handed; what the one before had stays with its entry. */
+  takeOver(name: string, query: Query): void {
+    this.keep();
+    const { common } = this;
+    const opening = this.router.currentNavigation()?.extras.info as Opening | undefined;
+    const known = this.kept.pages[entryOf(history.state)?.at ?? -1];
+    const had = opening ? opening.had : known?.place === placeOf(location.hash.slice(1)) ? known.had : undefined;
+    if (!opening) {
+      takeBack(common, {});
+    }
+    share(common, toldBy(name, query));
+    if (had) {
+      takeBack(common, had);
+    }
+    share(common, opening?.given ?? {});
+    if (opening?.isDone && !had && common.main_scope_data.go_back_url === `/${name}`) {
+      // Its header would lead back to itself.
+      common.main_scope_data.is_show_action_back = false;
+    }
+  }
+
+  /** An entry that a session before this one has left in the browser. */
+  get isForeign(): boolean {
+    const of = entryOf(history.state)?.of;
+    return !!of && of !== this.kept.of;
   }
 
   /** Stays on the page on screen, although the browser has gone elsewhere already. */
@@ -115,10 +205,44 @@ export class Trail {
 
   private arrive(): void {
     const known = entryOf(history.state);
-    this.entry = known ?? { at: this.entry.at + 1, behind: [...this.entry.behind, this.here].filter(Boolean).slice(-longest) };
+    const { of } = this.kept;
+    this.entry = known ?? { at: this.entry.at + 1, behind: [...this.entry.behind, this.here].filter(Boolean).slice(-longest), of };
     this.here = placeOf(this.router.url);
     if (!known) {
       history.replaceState({ ...history.state, trail: this.entry }, '');
     }
+  }
+
+  private keep(): void {
+    if (this.here && this.session === this.api.session) {
+      this.kept.pages[this.entry.at] = { place: this.here, had: handedOver(this.common) };
+      delete this.kept.pages[this.entry.at - longest];
+    }
+  }
+
+  private store(): void {
+    this.keep();
+    if (this.common.user_data) {
+      try {
+        sessionStorage.setItem(storeName, JSON.stringify(this.kept));
+      } catch {
+        // Where nothing can be stored, a reload begins anew.
+      }
+    }
+  }
+
+  /** Nobody gets back to the pages of the session before, or reads in the browser's list whom they were about. */
+  private async beginAnew(): Promise<void> {
+    this.session = this.api.session;
+    this.kept = { of: guid(), pages: {} };
+    const { position } = this;
+    const cut = async () => {
+      // A new entry takes those away that are ahead.
+      history.pushState(null, '', '#/');
+      await move(-1);
+    };
+    await (position > 0 ? this.turn(-position, cut) : cut());
+    this.entry = { at: 0, behind: [], of: this.kept.of };
+    this.here = '';
   }
 }

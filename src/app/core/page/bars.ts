@@ -5,10 +5,8 @@ import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Common } from '../common/common';
-import { equals } from '../common/equals';
 import { barTabs, headerItems, profileItem, type BarItem } from '../navigation/bar-items';
 import { Navigation } from '../navigation/navigation';
-import type { Query } from '../navigation/query';
 import { CountPipe } from '../ui/count.pipe';
 import { parts } from '../ui/parts';
 
@@ -18,7 +16,7 @@ import { parts } from '../ui/parts';
   imports: [parts, CountPipe, IonMenuToggle],
   styleUrl: './header-top-bar.scss',
   template: `
-    @if (leadsBack) {
+    @if (scope.is_show_action_back) {
       <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">
         <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
       </ion-button>
@@ -69,14 +67,6 @@ export class PrivateHeaderTopBar {
   protected readonly items = headerItems;
   protected readonly profile = profileItem;
 
-  /** Not to the page on screen: the next one may not be there yet, or the browser's own button has led back. */
-  protected get leadsBack(): boolean {
-    const { is_show_action_back, go_back_url, go_back_params } = this.scope;
-    const { current_page_url, current_page_params } = this.common;
-    // Each tap on a tab stamps the address anew.
-    const place = ({ tstamp: _, ...query }: Query) => query;
-    return is_show_action_back && !(go_back_url === current_page_url && equals(place(go_back_params), place(current_page_params)));
-  }
 }
 
 /** The six main lists, at the foot of every signed-in page. */

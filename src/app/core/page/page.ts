@@ -9,6 +9,7 @@ import { Modals } from '../modals/modals';
 import { Navigation } from '../navigation/navigation';
 import { OpenWork } from '../navigation/open-work';
 import { pageName } from '../navigation/page-name';
+import { Trail } from '../navigation/trail';
 import { Overlays } from '../overlays/overlays';
 import type { Query } from '../navigation/query';
 import { Form, type Rules } from './form';
@@ -24,6 +25,7 @@ export abstract class Page implements OnInit {
   private readonly route = inject(ActivatedRoute);
   private readonly destroyed = inject(DestroyRef);
   private readonly work = inject(OpenWork);
+  private readonly trail = inject(Trail);
 
   /** The item of the bars that this page belongs to. */
   protected readonly tab: string = '';
@@ -55,6 +57,7 @@ export abstract class Page implements OnInit {
     this.route.queryParams.pipe(takeUntilDestroyed(this.destroyed)).subscribe((query) => {
       this.query = query;
       const path = this.route.snapshot.routeConfig?.path ?? '';
+      this.trail.takeOver(path, query);
       share(this.common, {
         current_page_url: `/${path}`,
         current_page_params: query,

@@ -275,7 +275,7 @@ export class PagedList<Row extends object> {
     const answer = await this.api.request<ListReply>(
       endpoint,
       { ...this.asked, ...(more && paging) },
-      { overlay: false, wanted, refused, on },
+      { overlay: false, lasting: true, wanted, refused, on },
     );
     const reply = answer ?? empty;
     if (!wanted()) {

@@ -74,7 +74,7 @@ export class RecordLoader<T> {
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     const load = beginLoad(this.source.cache ? cache : this, key);
-    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, wanted, other, refused });
+    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, lasting: true, wanted, other, refused });
     const record = reply && ((reply[field] as T | undefined) || none);
     if (record) {
       load.take(record);

@@ -3,22 +3,10 @@ import type { SegmentCustomEvent } from '@ionic/angular';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { Common } from '../common/common';
 import type { Choice } from '../api/records';
-import type { searchScope, SearchType } from '../common/state/lists.state';
+import type { SearchKey, searchScope, SearchType } from '../common/state/lists.state';
 import { phone } from '../text/formats';
 import { MaskDirective } from '../ui/mask.directive';
 import { parts } from '../ui/parts';
-
-/** The searches; each keeps its word, its type and the last word of either type in the shared state. */
-export type SearchKey =
-  | 'customer_search_keyword'
-  | 'cust_last_name'
-  | 'search_schedule_name'
-  | 'search_inbox_name'
-  | 'search_task_name'
-  | 'search_review_name'
-  | 'search_invoice_name'
-  | 'search_chats_customer_name'
-  | 'public_search_chats_customer_name';
 
 /** Those that only their page or modal knows. */
 type OwnSearchKey = 'search_by_appt' | 'search_by_chat_connect_customer';

@@ -2,13 +2,13 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, inject, input, output, TemplateRef } from '@angular/core';
 import type { Choice } from '../api/records';
 import { Common, type Scope } from '../common/common';
-import type { SearchType } from '../common/state/lists.state';
+import type { SearchKey, SearchType } from '../common/state/lists.state';
 import { Overlays } from '../overlays/overlays';
 import { parts } from '../ui/parts';
 import { ListFrame } from './list-frame';
 import { PageFrame } from './page-frame';
 import type { PagedList } from './paged-list';
-import { SearchBar, usualKinds, type SearchKey } from './search-bar';
+import { SearchBar, usualKinds } from './search-bar';
 
 /** Where a search can look. It asks each time; a word brought along is looked for where the last search was. */
 export interface SearchModes {

@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 import type { PagedList } from './paged-list';
-import type { SearchKey } from './search-bar';
+import type { SearchKey } from '../common/state/lists.state';
 import type { SearchModes } from './search-frame';
 import { SignedInPage } from './signed-in-page';
 

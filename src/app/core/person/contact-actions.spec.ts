@@ -101,14 +101,4 @@ describe('the ways to a person', () => {
     await tap('View Message History');
     expect(nav.go).toHaveBeenCalledWith('chat-details', { chat_id: '5' }, { backHere: true });
   });
-
-  it('opens nothing when the user has gone on during the look-up', async () => {
-    request.mockImplementation(async () => {
-      common.current_page_params = {};
-      return { chat_id: '', phone_status: 'valid' };
-    });
-    reach.open_customer_phone_options(number, contact());
-    await tap('Send Text Message');
-    expect(nav.go).not.toHaveBeenCalled();
-  });
 });

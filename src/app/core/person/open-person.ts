@@ -12,9 +12,10 @@ interface PersonReply extends Reply {
   single_cust_subs_data: PersonRecord;
 }
 
-type PersonIds = Partial<Record<'customer_id' | 'subscriber_id', string>>;
+export type PersonIds = Record<'customer_id' | 'subscriber_id', string>;
+type KnownIds = Partial<PersonIds>;
 
-const isSame = (one: PersonIds, other: PersonIds) =>
+const isSame = (one: KnownIds, other: KnownIds) =>
   (!!one.customer_id && one.customer_id === other.customer_id) || (!!one.subscriber_id && one.subscriber_id === other.subscriber_id);
 
 const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs) ? 'subscriber' : 'customer');
@@ -83,6 +84,7 @@ export class OpenPerson {
         { customer_id, subscriber_id },
         {
           overlay: false,
+          lasting: true,
           wanted: isOnScreen,
           refused: () => {
             if (!stays) {
@@ -134,7 +136,7 @@ export class OpenPerson {
   }
 
   /** For a page about something of somebody: takes over whose it is, and fetches him for the frame. */
-  accompany({ customer_id = '', subscriber_id = '' }: PersonIds, section: string): void {
+  accompany({ customer_id = '', subscriber_id = '' }: KnownIds, section: string): void {
     share(this.common, { customer_id, subscriber_id });
     if (customer_id || subscriber_id) {
       this.common.main_scope_data.page_name_type = section;
@@ -151,7 +153,7 @@ export class OpenPerson {
   }
 
   /** Somebody was linked, taken apart or deleted: what is known of him holds on no further page. */
-  forget(person: PersonIds): void {
+  forget(person: KnownIds): void {
     const { single_cust_subs_data: shown, cust_subs_profile_data: cache } = this.common;
     this.forgotten++;
     for (const [key, kept] of Object.entries(cache)) {
@@ -165,7 +167,7 @@ export class OpenPerson {
   }
 
   /** Something about somebody has changed that only the server knows: his profile hides it until it is fresh. */
-  renew(person: PersonIds): void {
+  renew(person: KnownIds): void {
     this.forget(person);
     // Whoever has turned to somebody else keeps what he is looking at.
     if ([this.common, this.common.single_cust_subs_data].some((open) => open && isSame(open, person))) {

@@ -1,8 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { Overlays } from '../overlays/overlays';
-import type { Query } from '../navigation/query';
 import { SignedInPage } from '../page/signed-in-page';
-import { OpenPerson } from './open-person';
+import { OpenPerson, type PersonIds } from './open-person';
 import type { PersonRecord } from './records';
 import { get_cust_subs_sub_page_title } from './title';
 
@@ -23,9 +22,10 @@ export abstract class PersonPage extends SignedInPage {
     return get_cust_subs_sub_page_title(this.person);
   }
 
-  /** Whom the address names. */
-  protected get ids(): Query {
-    return this.query;
+  /** Whom the address names: what the page asks and sends is about him, whoever is opened next. */
+  protected get ids(): PersonIds {
+    const { customer_id = '', subscriber_id = '' } = this.query;
+    return { customer_id, subscriber_id };
   }
 
   protected override enter(): Promise<void> {
@@ -37,7 +37,7 @@ export abstract class PersonPage extends SignedInPage {
   }
 
   protected override load(): void {
-    if (!this.common.customer_id && !this.common.subscriber_id) {
+    if (!this.ids.customer_id && !this.ids.subscriber_id) {
       this.findNobody();
       return;
     }
@@ -58,7 +58,6 @@ export abstract class PersonPage extends SignedInPage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('cust-subs-profile', { customer_id, subscriber_id });
+    void this.nav.go('cust-subs-profile', this.ids);
   }
 }

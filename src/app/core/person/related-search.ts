@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../common/common';
-import type { SearchType } from '../common/state/lists.state';
+import type { SearchKey, SearchType } from '../common/state/lists.state';
 import { Navigation } from '../navigation/navigation';
 import type { TargetName } from '../navigation/targets';
 import { Overlays } from '../overlays/overlays';
-import type { SearchKey } from '../page/search-bar';
 
 const searches: { text: string; key: SearchKey; target: TargetName }[] = [
   { text: 'Search Related Chats', key: 'public_search_chats_customer_name', target: 'public-search-chats' },
@@ -20,7 +18,6 @@ const searches: { text: string; key: SearchKey; target: TargetName }[] = [
 /** Looks for a name, an address or a number everywhere else. */
 @Injectable({ providedIn: 'root' })
 export class RelatedSearch {
-  private readonly scope = inject(Common).main_scope_data;
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
@@ -30,7 +27,6 @@ export class RelatedSearch {
     }
     const actions = searches.map(({ text, key, target }) => ({
       text,
-      when: this.nav.exists(target),
       does: () => this.search(key, target, word, type),
     }));
     void this.overlays.choose(actions, `Choose action for ${word}`);
@@ -38,8 +34,6 @@ export class RelatedSearch {
 
   /** Opens a search with the word in its box; its header leads back here. */
   private search(key: SearchKey, target: TargetName, word: string, type: SearchType): void {
-    this.scope[key] = word;
-    this.scope[`${key}_type`] = type;
-    void this.nav.go(target, {}, { backHere: true, untimed: true });
+    void this.nav.go(target, {}, { backHere: true, untimed: true, hand: { [key]: word, [`${key}_type`]: type } });
   }
 }

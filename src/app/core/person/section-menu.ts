@@ -105,7 +105,7 @@ export class PageCustSubsMenu implements OnInit {
   private readonly nav = inject(Navigation);
   private readonly person = inject(OpenPerson);
   protected readonly scope = this.common.main_scope_data;
-  protected readonly sections = sections.filter(({ target }) => this.nav.exists(target));
+  protected readonly sections = sections;
 
   ngOnInit(): void {
     void this.person.ensure();

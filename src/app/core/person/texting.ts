@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
-import { samePage } from '../common/same-page';
 import type { TextFiling } from '../common/state/chat.state';
 import { AreaModals } from '../modals/area-modals';
 import { Modals } from '../modals/modals';
@@ -39,9 +38,8 @@ export class Texting {
 
   /** Opens the conversation with a number, or a new one to it. */
   async open(phone: string, { filed, overPage, backHere = !overPage }: TextOptions = {}): Promise<void> {
-    const isOnScreen = samePage(this.common);
     const found = await this.check_phone_carrier(phone);
-    if (!found || !isOnScreen()) {
+    if (!found) {
       return;
     }
     const { chat_id, phone_status } = found;

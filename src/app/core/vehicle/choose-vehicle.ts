@@ -2,7 +2,6 @@ import { Component, inject, model, type OnInit } from '@angular/core';
 import { Api } from '../api/api';
 import { listOf, type Listed, type Reply, type VehicleOption } from '../api/records';
 import { Common } from '../common/common';
-import { samePage } from '../common/same-page';
 import { parts } from '../ui/parts';
 
 interface OptionsReply extends Reply {
@@ -120,11 +119,7 @@ export class ChooseVehicle implements OnInit {
 
   private async load(endpoint: string, data: object): Promise<OptionsReply | null> {
     this.loading++;
-    const reply = await this.api.request<OptionsReply>(endpoint, data, {
-      overlay: false,
-      unplaced: true,
-      wanted: samePage(this.common),
-    });
+    const reply = await this.api.request<OptionsReply>(endpoint, data, { overlay: false, unplaced: true });
     this.loading--;
     return reply;
   }

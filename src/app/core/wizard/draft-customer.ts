@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Api } from '../api/api';
+import { Api, type RequestOptions } from '../api/api';
 import { listOf, type Choice, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
@@ -111,7 +111,7 @@ export abstract class DraftCustomer {
     const person = await this.fetch(
       // The server wants the draft's ids crosswise.
       { subscriber_id, customer_id, dbcustomer_id: subscriber_id, dbsubscriber_id: customer_id },
-      { overlay: false, wanted: () => isMeant() && stillHere() },
+      { overlay: false, lasting: true, wanted: () => isMeant() && stillHere() },
     );
     if (person && isMeant()) {
       this.take(person, this.picksDefaults || isFound);
@@ -193,7 +193,7 @@ export abstract class DraftCustomer {
 
   private async fetch(
     ids: Ids & { dbcustomer_id: string; dbsubscriber_id: string },
-    how: { overlay: boolean; wanted: () => boolean },
+    how: RequestOptions<PersonReply>,
   ): Promise<DraftPerson | undefined> {
     const reply = await this.api.request<PersonReply>(
       'get_subs_cust_info_for_appt',

@@ -74,7 +74,7 @@ export class TypedContact {
     const reply = await this.api.request<LookupReply>(
       endpoint,
       { [key]: asked },
-      { overlay: false, wanted: () => isMeant() && stillHere() },
+      { overlay: false, lasting: true, wanted: () => isMeant() && stillHere() },
     );
     if (!reply || !isMeant()) {
       return;

@@ -76,9 +76,9 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected edit(): void {
-    this.scope.edit_tolvane_customer_open_from_page = 'cust_subs_profile';
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go(this.editor, { customer_id, subscriber_id });
+    const { customer_id, subscriber_id } = this.ids;
+    const hand = { edit_tolvane_customer_open_from_page: 'cust_subs_profile' };
+    void this.nav.go(this.editor, { customer_id, subscriber_id }, { hand });
   }
 
   protected open_image_choose_options(person: PersonRecord): void {
@@ -98,7 +98,7 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected go_to_search_customer_invoice_list_page(name = ''): void {
-    const { customer_id: invoice_customer_id, subscriber_id: invoice_subscriber_id } = this.common;
+    const { customer_id: invoice_customer_id, subscriber_id: invoice_subscriber_id } = this.ids;
     void this.nav.go(
       'invoice-list',
       { invoice_customer_id, invoice_subscriber_id },

@@ -46,8 +46,7 @@ export class CustomersPage extends SignedInPage {
   }
 
   protected searchChats(): void {
-    this.scope.search_chats_customer_name = this.scope.customer_search_keyword;
-    this.scope.search_chats_customer_name_type = this.scope.customer_search_keyword_type;
-    void this.nav.go('search-chats');
+    const { customer_search_keyword: search_chats_customer_name, customer_search_keyword_type: search_chats_customer_name_type } = this.scope;
+    void this.nav.go('search-chats', {}, { hand: { search_chats_customer_name, search_chats_customer_name_type } });
   }
 }

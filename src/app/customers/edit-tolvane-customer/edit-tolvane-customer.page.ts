@@ -82,13 +82,8 @@ export class EditTolvaneCustomerPage extends PersonPage {
 
   protected readonly form = this.formOf(() => textsOf(this.person, ...this.groups.flat().map(({ name }) => name)));
 
-  override ionViewWillLeave(): void {
-    this.scope.edit_tolvane_customer_open_from_page = '';
-    super.ionViewWillLeave();
-  }
-
   protected go_back_to_page(): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     const isFromProfile = this.scope.edit_tolvane_customer_open_from_page === 'cust_subs_profile';
     void this.nav.go(isFromProfile ? 'cust-subs-profile' : 'customer-record', { customer_id, subscriber_id });
   }

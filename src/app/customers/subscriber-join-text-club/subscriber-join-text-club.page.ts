@@ -57,11 +57,7 @@ export class SubscriberJoinTextClubPage extends PersonPage {
 
   /** The number may belong to somebody already. */
   protected async check_subscriber_phone(): Promise<void> {
-    const isFree = await this.api.request('check_subscriber_phone', this.request, {
-      wanted: samePage(this.common),
-      on: this.taken,
-    });
-    if (isFree) {
+    if (await this.api.request('check_subscriber_phone', this.request, { on: this.taken })) {
       await this.show_final_save_cellphone();
     }
   }

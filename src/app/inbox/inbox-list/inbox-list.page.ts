@@ -137,8 +137,7 @@ export class InboxListPage extends SignedInPage {
   }
 
   private search(): void {
-    this.scope.inbox_search_back_page = 'inbox_list';
-    void this.nav.go('search-inbox', {}, { untimed: true });
+    void this.nav.go('search-inbox', {}, { untimed: true, hand: { inbox_search_back_page: 'inbox_list' } });
   }
 }
 

@@ -54,7 +54,7 @@ export class InboxMessageDetailPage extends SignedInPage {
   protected readonly extras: HistoryExtras = {
     opens: {
       text: 'Open payment',
-      when: ({ history_type }) => history_type === 'invoice_payment' && this.nav.exists('invoice-history-detail'),
+      when: ({ history_type }) => history_type === 'invoice_payment',
       does: ({ invoice_id, log_id }) =>
         void (invoice_id
           ? this.nav.go('invoice-history-detail', { invoice_id, log_id }, { backHere: true })

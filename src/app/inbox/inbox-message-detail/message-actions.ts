@@ -63,7 +63,7 @@ export class MessageActions {
     {
       text: 'View Review',
       icon: 'fas fa-star',
-      when: ({ message: { review_id } }) => !!review_id && this.nav.exists('review-detail'),
+      when: ({ message: { review_id } }) => !!review_id,
       does: ({ message: { review_id } }) => void this.nav.go('review-detail', { review_id }, { backHere: true }),
     },
     {
@@ -84,7 +84,7 @@ export class MessageActions {
     {
       text: 'View Invoice',
       icon: 'far fa-credit-card',
-      when: ({ message: { invoice_id } }) => !!invoice_id && this.nav.exists('invoice-detail'),
+      when: ({ message: { invoice_id } }) => !!invoice_id,
       does: ({ message: { invoice_id } }) => void this.nav.go('invoice-detail', { invoice_id }, { backHere: true }),
     },
   ];

@@ -65,21 +65,13 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
     },
   ];
 
-  protected override load(): void {
-    // The browser's own way back leads here, too.
-    this.scope.inbox_back_list_page = '';
-    super.load();
-  }
-
   protected open({ id }: InboxListItem): void {
     this.list.keepPlace();
     void this.ways.go_to_inbox_message_detail_page(id, 'search_page');
   }
 
   protected override back(): void {
-    const toList = this.scope.inbox_search_back_page === 'inbox_list';
-    this.scope.inbox_search_back_page = '';
-    void (toList ? this.nav.go('inbox-list', {}, { title: 'Inbox' }) : this.nav.go('inbox-folder'));
+    void (this.scope.inbox_search_back_page === 'inbox_list' ? this.nav.go('inbox-list', {}, { title: 'Inbox' }) : this.nav.go('inbox-folder'));
   }
 
   private sort(endpoint: keyof typeof sorted, id: string): void {

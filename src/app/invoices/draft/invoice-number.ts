@@ -55,7 +55,7 @@ export class InvoiceNumber implements OnInit {
       (await this.api.request<Reply & { is_invoice_number_already_added?: Flag }>(
         'check_invoice_number_related',
         { invoice_number, invoice_id: invoice?.invoice_id },
-        { overlay: false, other: 'ignore', wanted: isMeant },
+        { overlay: false, lasting: true, other: 'ignore', wanted: isMeant },
       ));
     if (reply && isMeant()) {
       this.take(isOn(reply.is_invoice_number_already_added), reply.message);

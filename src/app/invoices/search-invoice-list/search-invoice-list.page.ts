@@ -63,8 +63,6 @@ export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
   });
 
   protected override load(): void {
-    // The browser's own way back leads here, too.
-    this.scope.invoice_back_list_page = '';
     this.ways.accompany({ customer_id: this.common.invoice_customer_id, subscriber_id: this.common.invoice_subscriber_id });
     super.load();
   }

@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { isOn, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
-import { Navigation } from '../../core/navigation/navigation';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { OpenPerson } from '../../core/person/open-person';
@@ -37,7 +36,7 @@ import { PromoCode } from '../coupons/promo-code';
           <span class="amount">\${{ balance > 0 ? who.rebatebalance : '0.00' }}</span>
           @if (balance > 0) {
             <ion-button fill="outline" (click)="set_all_rebate_balance_to_redeem()">apply all of my balance</ion-button>
-          } @else if (hasHistory) {
+          } @else {
             <ion-button fill="outline" (click)="history.emit()">View rebate history</ion-button>
           }
         </p>
@@ -75,7 +74,6 @@ export class RebateBalance {
   private readonly common = inject(Common);
   private readonly openPerson = inject(OpenPerson);
   private readonly use = inject(CouponUse);
-  protected readonly hasHistory = inject(Navigation).exists('cust-subs-rebate');
   protected readonly isOn = isOn;
   protected redeem_amount = '';
 

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { samePage } from '../../core/common/same-page';
 import { Modals } from '../../core/modals/modals';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -32,7 +31,7 @@ export class CodeDeeds {
 
   /** Lets the user choose which codes to give; `done` comes once they are the person's. */
   async offer(kind: CodeKind, done: () => void): Promise<void> {
-    const reply = await this.api.request<Pools>(lists[kind], {}, { wanted: samePage(this.common) });
+    const reply = await this.api.request<Pools>(lists[kind]);
     if (reply) {
       const assign = (pool_id = '', title = '') => async () => {
         if (await this.modals.open(() => import('./assign-tracking-id.modal'), { kind, pool_id, title })) {

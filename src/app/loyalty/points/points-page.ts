@@ -129,7 +129,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
   }
 
   protected get whom() {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     return { customer_id, subscriber_id };
   }
 

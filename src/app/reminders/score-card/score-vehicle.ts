@@ -1,5 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
-import { Navigation } from '../../core/navigation/navigation';
+import { Component, input, output } from '@angular/core';
 import { parts } from '../../core/ui/parts';
 import { VehicleStatusChoice } from '../../core/vehicle/vehicle-status';
 import { VehicleVisitLines } from '../../core/vehicle/vehicle-visits';
@@ -26,11 +25,7 @@ import type { ScoreCardVehicle } from './score-card';
       <div class="lines">
         @if (it.ymm) {
           <h2>
-            @if (hasHistory) {
-              <button class="link" (click)="opened.emit()">{{ it.ymm }}</button>
-            } @else {
-              {{ it.ymm }}
-            }
+            <button class="link" (click)="opened.emit()">{{ it.ymm }}</button>
           </h2>
         }
         @if (it.vehicle_trim) {
@@ -54,5 +49,4 @@ export class ScoreVehicle {
   readonly opened = output();
   readonly changed = output();
 
-  protected readonly hasHistory = inject(Navigation).exists('cust-subs-vehicle-service-history-list');
 }

@@ -52,12 +52,6 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     (endpoint, id) => void this.ways.sort(endpoint, id, { done: () => void this.list.update() }),
   );
 
-  protected override load(): void {
-    // Nothing that was found is open any more; the browser's own way back leads here, too.
-    this.scope.review_back_list_page = '';
-    super.load();
-  }
-
   protected open({ id: review_id }: ReviewListItem): void {
     this.list.keepPlace();
     void this.nav.go('review-detail', { review_id }, { hand: { review_back_list_page: 'search_page' } });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Common, share } from '../../core/common/common';
+import { Common } from '../../core/common/common';
 import type { IncomingCall } from '../../core/common/state/calls.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { OpenWork } from '../../core/navigation/open-work';
@@ -38,10 +38,8 @@ export class CallerPages {
       await this.nav.go('cust-subs-profile', { customer_id, subscriber_id });
       return;
     }
-    if (from_phone) {
-      share(this.common, { customer_search_keyword: from_phone, customer_search_keyword_type: 'phone' });
-    }
-    await this.nav.go('customers');
+    const hand = { customer_search_keyword: from_phone, customer_search_keyword_type: 'phone' } as const;
+    await this.nav.go('customers', {}, from_phone ? { hand } : {});
   }
 
   private async inShopOf({ owner_id, location_id }: Caller, open: (changed: boolean) => Promise<void>): Promise<void> {

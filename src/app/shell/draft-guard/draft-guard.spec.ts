@@ -94,7 +94,7 @@ describe('DraftGuard', () => {
 
   it('"No" goes on and ends the draft and the way back', async () => {
     draft.b_name = 'Rosa';
-    nav.rememberBack();
+    common.main_scope_data.is_show_action_back = true;
     await nav.go('inbox-list', { template_id: '4' }, { guarded: true });
     await press('No');
     expect(controller.navigateRoot).toHaveBeenCalledWith(

@@ -76,7 +76,7 @@ export class LiveRefresh {
     void this.api.request(
       'get_staff_all_unread_count_and_read_latest_msg',
       { log_id, sms_record_id, public_sms_record_id, public_log_id },
-      { overlay: false, other: 'ignore' },
+      { overlay: false, lasting: true, other: 'ignore' },
     );
   }
 }

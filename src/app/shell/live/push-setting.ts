@@ -56,7 +56,7 @@ export class PushSetting {
     const reply = await this.api.request<Saved>(
       'save_push_notification_value',
       { push_data },
-      { overlay, other: 'blocked', unplaced: true },
+      { overlay, changes: true, other: 'blocked', unplaced: true },
     );
     if (!reply) {
       if (!message && session === this.api.session) {

@@ -52,20 +52,12 @@ export class SearchTaskPage extends SearchPage<TaskListItem> {
     ({ id }, status) => void this.ways.save_task_status(id, status, { done: () => void this.list.update() }),
   );
 
-  protected override load(): void {
-    // The browser's own way back leads here, too.
-    this.scope.task_back_list_page = '';
-    super.load();
-  }
-
   protected open({ id }: TaskListItem): void {
     this.list.keepPlace();
     void this.ways.go_to_task_detail_page(id, 'search_page');
   }
 
   protected override back(): void {
-    const toList = this.scope.task_search_back_page === 'task_list';
-    this.scope.task_search_back_page = '';
-    void (toList ? this.ways.openTab('current', 'all') : this.nav.go('task-folders'));
+    void (this.scope.task_search_back_page === 'task_list' ? this.ways.openTab('current', 'all') : this.nav.go('task-folders'));
   }
 }

@@ -97,7 +97,7 @@ export class TaskSubject {
 
   protected get hasRepairOrder(): boolean {
     const { vehicle_filter_for_service, ronumber, customer_id } = this.task();
-    return !!(vehicle_filter_for_service && ronumber && customer_id) && this.nav.exists('cust-subs-single-service-details');
+    return !!(vehicle_filter_for_service && ronumber && customer_id);
   }
 
   /** A task that confirms an appointment names it at its head. */
@@ -131,6 +131,6 @@ export class TaskSubject {
   }
 
   private get hasServices(): boolean {
-    return !!this.task().vehicle_filter_for_service && this.nav.exists('cust-subs-vehicle-service-history-list');
+    return !!this.task().vehicle_filter_for_service;
   }
 }

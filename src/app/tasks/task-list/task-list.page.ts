@@ -133,7 +133,6 @@ export class TaskListPage extends SignedInPage {
   }
 
   private search(): void {
-    this.scope.task_search_back_page = 'task_list';
-    void this.nav.go('search-task');
+    void this.nav.go('search-task', {}, { hand: { task_search_back_page: 'task_list' } });
   }
 }

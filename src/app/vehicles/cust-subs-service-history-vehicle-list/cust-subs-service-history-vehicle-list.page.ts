@@ -57,7 +57,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
   protected readonly list = this.pagedList<PersonVehicle>({
     endpoint: 'get_subs_cust_vehicle_list',
     body: () => {
-      const { customer_id, subscriber_id } = this.common;
+      const { customer_id, subscriber_id } = this.ids;
       return { customer_id, subscriber_id };
     },
     rows: 'vehicle_list_data',
@@ -81,7 +81,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       color: 'success',
       when: (vehicle) => isLinkedRecord(vehicle) || isFreeProfile(vehicle),
       does: ({ vehicle_profile_id }) => {
-        const { customer_id, subscriber_id } = this.common;
+        const { customer_id, subscriber_id } = this.ids;
         void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id }, { backHere: true });
       },
     },
@@ -105,7 +105,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       color: 'warning',
       when: (vehicle) => isFreeProfile(vehicle) && !this.common.customer_id,
       does: () => {
-        const { customer_id, subscriber_id } = this.common;
+        const { customer_id, subscriber_id } = this.ids;
         void this.nav.go('connect-to-customer-record', { customer_id, subscriber_id });
       },
     },
@@ -118,7 +118,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
   }
 
   protected open({ vehicle_value: vehicle_filter }: PersonVehicle): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     this.list.keepPlace();
     void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter });
   }

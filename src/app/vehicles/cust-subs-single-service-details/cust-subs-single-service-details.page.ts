@@ -137,7 +137,7 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
   }
 
   protected async open_add_manual_task_popup({ lVehicleExtID: vehicle_id, RONumber: ro_number }: ServiceDetails): Promise<void> {
-    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.common;
+    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.ids;
     if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, vehicle_id, ro_number })) {
       await this.openPerson.reload({ aside: true });
     }

@@ -145,7 +145,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
   }
 
   protected async open_add_manual_task_popup({ vehicle_id }: VehicleDetails): Promise<void> {
-    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.common;
+    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = this.ids;
     if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, vehicle_id })) {
       // His tasks are counted in the section menu.
       await this.openPerson.reload({ aside: true });
@@ -153,7 +153,6 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('cust-subs-service-history-vehicle-list', { customer_id, subscriber_id });
+    void this.nav.go('cust-subs-service-history-vehicle-list', this.ids);
   }
 }

@@ -49,7 +49,7 @@ export class EditTolvaneVehiclePage extends VehiclePage {
   protected readonly form = this.formOf(() => textsOf(this.vehicle.value, ...fields.map(({ name }) => name)));
 
   protected update_tolvane_vehicle(): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     const vehicle = this.vehicle.value!;
     const { vehicle_id } = vehicle;
     const texts = Object.fromEntries(Object.entries(this.form.values).map(([name, value]) => [name, value.trim()]));
@@ -69,7 +69,6 @@ export class EditTolvaneVehiclePage extends VehiclePage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go('subscriber-vehicle-list', { customer_id, subscriber_id });
+    void this.nav.go('subscriber-vehicle-list', this.ids);
   }
 }

@@ -42,7 +42,7 @@ export class SubscriberVehicleListPage extends PersonPage {
   protected readonly list = this.pagedList<ProfileItem>({
     endpoint: 'get_subscriber_vehicle_list',
     body: () => {
-      const { customer_id, subscriber_id } = this.common;
+      const { customer_id, subscriber_id } = this.ids;
       return { customer_id, subscriber_id };
     },
     rows: 'vehicle_list_data',
@@ -57,7 +57,7 @@ export class SubscriberVehicleListPage extends PersonPage {
   }
 
   protected open({ vehicle_profile_id }: ProfileItem): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id });
   }
 }

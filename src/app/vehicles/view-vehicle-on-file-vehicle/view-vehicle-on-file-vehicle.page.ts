@@ -61,7 +61,7 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
   }
 
   protected openHistory({ return_vehicle_filter: vehicle_filter }: VehicleDetails): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter }, { backHere: true });
   }
 
@@ -75,7 +75,7 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
   }
 
   private openProfile(vehicle_profile_id = ''): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void (vehicle_profile_id
       ? this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id })
       : this.nav.go('subscriber-vehicle-list', { customer_id, subscriber_id }));

@@ -4,7 +4,6 @@ import type { SelectCustomEvent } from '@ionic/angular';
 import { Api } from '../../../core/api/api';
 import type { Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
-import { samePage } from '../../../core/common/same-page';
 import type { DraftTag } from '../../../core/common/state/drafts.state';
 import { Overlays } from '../../../core/overlays/overlays';
 import { LoadFailed } from '../../../core/page/load-failed';
@@ -146,8 +145,8 @@ export class TagStep implements OnInit {
     this.loading = true;
     const reply = await this.api.request<Reply & Record<string, unknown>>(
       endpoint,
-      { },
-      { overlay: false, wanted: samePage(this.common) },
+      {},
+      { overlay: false },
     );
     this.rows = reply && ((reply[rows] || []) as TagRow[]);
     this.loading = false;

@@ -5,7 +5,6 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { Api } from '../../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../../core/api/records';
 import { Common } from '../../../core/common/common';
-import { samePage } from '../../../core/common/same-page';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { parts } from '../../../core/ui/parts';
 import type { ApptFlow } from '../appt-flow';
@@ -106,7 +105,7 @@ export class VehicleOptions implements OnInit {
     const reply = await this.api.request<Reply & { vehicle_list_data?: Listed<SavedVehicle> }>(
       'get_subs_cust_vehicle_list',
       { subscriber_id, customer_id, ...(!this.onPage() && { case_type: 'create_appt' }) },
-      { overlay: false, wanted: samePage(this.common) },
+      { overlay: false },
     );
     this.vehicles = listOf(reply?.vehicle_list_data);
     this.failed = !reply;

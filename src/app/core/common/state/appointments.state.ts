@@ -14,7 +14,6 @@ export const appointmentsState = () => ({
   cust_subc_schedule_list_page_name: '',
   is_appt_case_from_customer: false,
   my_locations_list: [] as { name: string }[],
-  refresh_edit_appt_detail: false,
   appt_folder_main_list: {} as Cache<unknown>,
   cust_subs_schedule_list_data: {} as Cache<unknown>,
 });

@@ -156,12 +156,16 @@ export const draftsState = () => ({
   ApptScheduleData: newApptDraft() as ApptDraft,
   /** Null until the times of a day are there. */
   appt_time_data: null as ApptTime[] | null,
+  /** The appointment to edit is still to be loaded into its draft. */
+  refresh_edit_appt_detail: false,
   CreateInvoiceData: newInvoiceDraft(),
   message_inbox_reply_data: newInboxReply(),
+  /** Which answer that is; it may be half written and wait. */
+  inbox_open_reply: '',
 });
 
 type Drafts = ReturnType<typeof draftsState>;
-export type DraftName = Exclude<keyof Drafts, 'appt_time_data'>;
+export type DraftName = 'ApptScheduleData' | 'CreateInvoiceData' | 'message_inbox_reply_data';
 
 /** Empties a draft by writing into it. With `all`, what is usually kept for the next one goes, too. */
 export function emptyDraft(drafts: Drafts, name: DraftName, { all = false } = {}): void {

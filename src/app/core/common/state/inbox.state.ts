@@ -14,9 +14,8 @@ export const inboxState = () => ({
   trash_status: '',
   single_inbox_message_data: null as InboxMessage | null,
   inbox_message_list_page_name: '',
-  /** Answers that wait half written, and which of them is open. */
+  /** Answers that wait half written. */
   inbox_replies: {} as Cache<InboxReply>,
-  inbox_open_reply: '',
   /** What was written for answers that did not go out. */
   inbox_unsent_replies: {} as Cache<UnsentReply>,
   appt_connect_modal: searchScope('search_by_appt'),

@@ -9,6 +9,8 @@ export const shellState = () => ({
   current_page_url: '',
   current_page_params: {} as Query,
   current_page_name: '',
+  /** Another page has been chosen and is on its way. */
+  isLeaving: false,
   /** The first page is being opened: what is tapped now takes its place. */
   isFirstPageComing: false,
   activeBarName: '',
@@ -24,12 +26,16 @@ export const shellState = () => ({
   image_capture_success: false,
 });
 
-/** The way back, and the navigation that the draft guard holds. */
-export const guardScope = () => ({
+/** Where the header's "Back" leads. */
+export const wayBackScope = () => ({
   is_show_action_back: false,
   go_back_url: '',
   go_back_params: {} as Query,
   go_back_state_name: '',
+});
+
+/** The navigation that the draft guard holds. */
+export const guardScope = () => ({
   draft_action_next_page_url: '',
   draft_action_next_page_params: {} as Query,
   draft_action_next_page_state_name: '',

@@ -14,10 +14,14 @@ export const tasksState = () => ({
   /** Heads the tasks of each person. */
   search_customer_task_page_name: {} as Cache<string>,
   single_task_data: null as TaskRecord | null,
-  task_floating_back_page_url: '',
-  task_floating_back_current_page_params: {} as Record<string, string>,
   is_task_case_from_customer: false,
   task_folder_main_list: {} as Cache<unknown>,
+});
+
+/** The task that was left last: a button leads back to it from anywhere. */
+export const taskReturnState = () => ({
+  task_floating_back_page_url: '',
+  task_floating_back_current_page_params: {} as Record<string, string>,
 });
 
 export const tasksScope = () => ({

@@ -9,7 +9,6 @@ export const vehiclesState = () => ({
   vehicle_profile_id: '',
   single_service_details: null as object | null,
   subscriber_vehicle_details: null as object | null,
-  back_frm_save_tag_page: '',
   /** By year, and by year and make. */
   vehicle_make_list_data: {} as Cache<VehicleOption[]>,
   vehicle_model_list_data: {} as Cache<VehicleOption[]>,

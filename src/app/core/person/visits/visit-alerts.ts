@@ -85,7 +85,7 @@ export class VisitAlerts {
     const reply = await this.api.request<VisitsReply>(
       'get_cust_vehicle_recent_service_history',
       { ...ids },
-      { overlay: false, other: 'ignore' },
+      { overlay: false, lasting: true, other: 'ignore' },
     );
     if (reply && asked === this.latest) {
       const cards = (kind: VisitCard['kind'], visits: Listed<VisitAlert>): VisitCard[] =>

@@ -48,7 +48,6 @@ export class VisitPanel {
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);
   private readonly nav = inject(Navigation);
-  protected readonly hasDetails = this.nav.exists('cust-subs-single-service-details');
   protected readonly titles = titles;
   protected readonly facts = facts;
   /** By its number, as a card is another one after each load, or by its place until it has one. */

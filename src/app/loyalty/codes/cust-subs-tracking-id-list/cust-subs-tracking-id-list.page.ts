@@ -65,12 +65,12 @@ export class CustSubsTrackingIdListPage extends PersonPage {
   }
 
   protected turn(tracking_activated_mode: string): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void this.nav.go('cust-subs-tracking-id-list', { customer_id, subscriber_id, tracking_activated_mode });
   }
 
   protected open({ id: voucher_id }: TrackingCode): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     this.list.keepPlace();
     void this.nav.go('cust-subs-voucher-code-detail', { customer_id, subscriber_id, voucher_id });
   }

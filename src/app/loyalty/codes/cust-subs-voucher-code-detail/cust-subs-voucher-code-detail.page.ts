@@ -30,7 +30,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   protected readonly isOn = isOn;
 
   private readonly wanted = () => {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     return { customer_id, subscriber_id, voucher_id: this.query['voucher_id'] ?? '' };
   };
 
@@ -59,7 +59,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.ids;
     void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id });
   }
 

@@ -38,7 +38,7 @@ export class CustSubsMembershipPage extends PersonPage {
   protected readonly past = this.pagedList<PastMembership>({
     endpoint: 'get_subscriber_past_membership',
     body: () => {
-      const { customer_id, subscriber_id } = this.common;
+      const { customer_id, subscriber_id } = this.ids;
       return { customer_id, subscriber_id };
     },
     rows: 'subscriber_past_membership_list_data',
