@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { answer, journey, onPage, signIn, signInHere, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, signInHere, tap, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
@@ -219,4 +219,22 @@ journey('who opens the menu after the session has ended can sign in again', asyn
   sandbox.next('auto_login', { refuse: { status: 'member_not_found', message: 'Your session has ended.' }, times: 2 });
   await menu.getByText('Conversions').click();
   await (await onPage(page, 'login')).getByLabel('Username or Email').click();
+});
+
+journey("a reload keeps a page's way back, and nobody gets back to the pages of the session before", async ({ page }) => {
+  await signIn(page);
+  await (await openPage(page, 'customers')).locator('person-row').first().click();
+  await onPage(page, 'cust-subs-profile');
+  await page.reload();
+  await tap(await onPage(page, 'cust-subs-profile'), 'Back');
+  await onPage(page, 'customers');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.locator('ion-menu').getByText('Signout').click();
+  await answer(page, 'Yes');
+  await (await onPage(page, 'login')).getByLabel('Password').fill('torque-wrench-88');
+  await tap(page, 'SIGNIN');
+  await onPage(page, 'dashboard');
+  assert.equal(await page.evaluate(() => history.state.trail.at), 0);
+  await page.goForward();
+  await onPage(page, 'dashboard');
 });

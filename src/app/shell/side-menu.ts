@@ -85,8 +85,8 @@ export class SideMenu {
   private readonly overlays = inject(Overlays);
 
   protected readonly appPages: MenuEntry[] = [
-    { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard', {}, { guarded: true }) },
-    { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account', {}, { guarded: true }) },
+    { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard', {}, { guarded: true, begins: true }) },
+    { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account', {}, { guarded: true, begins: true }) },
     { title: 'Invoicing', icon: 'fas fa-credit-card', activeBarName: 'invoice', open: () => this.openInvoices() },
     { title: 'My Website', icon: 'fas fa-external-link-alt', when: () => !!this.website, open: () => this.nav.leaveFor(this.website) },
     { title: 'Signout', icon: 'fas fa-sign-out-alt', open: () => this.confirm_logout() },
@@ -105,7 +105,7 @@ export class SideMenu {
   }
 
   private openInvoices(): void {
-    void this.nav.go('invoice-list', {}, { guarded: true, title: 'Invoicing' });
+    void this.nav.go('invoice-list', {}, { guarded: true, begins: true, title: 'Invoicing' });
   }
 
   private async confirm_logout(): Promise<void> {

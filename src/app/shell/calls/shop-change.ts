@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api, reasonOf } from '../../core/api/api';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
 import { Live } from '../../core/live/live';
 import { Modals } from '../../core/modals/modals';
 import { Overlays } from '../../core/overlays/overlays';
@@ -25,6 +26,7 @@ export class ShopChange {
   /** `open` shows the first page there. A refusal is told, and the user stays where he is. */
   async change(owner_id: string, location_id: string, open: () => Promise<void>): Promise<void> {
     const session = this.api.session;
+    const stillHere = samePage(this.common);
     const login_data = this.api.addDeviceIdOsType(
       { masterstaff_username: this.common.user_data?.masterstaff_username, owner_id, location_id },
       await this.storage.get('PUSHWOOSH_TOKEN_KEY'),
@@ -32,7 +34,8 @@ export class ShopChange {
     const reply = await this.api.waitFor(() =>
       this.session.ask('login_with_assigned_shop_id', { login_type: 'change_shop_incoming_call_case', login_data }),
     );
-    if (!reply || session !== this.api.session) {
+    // Who has gone on without waiting stays in his shop.
+    if (!reply || session !== this.api.session || !stillHere()) {
       return;
     }
     if (reply.status !== 'success') {
