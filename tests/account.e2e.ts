@@ -142,7 +142,11 @@ journey('who has forgotten the password sets a new one, whatever goes wrong on t
   const third = await onPage(page, 'forget-pass-step3');
   await third.getByLabel('New Password', { exact: true }).fill('new-wrench');
   await third.getByLabel('Confirm New Password').fill('new-wrench');
-  // The password is set, but nobody is signed in yet.
+  // The password is set, but nobody hears of it, nor is signed in yet.
+  sandbox.next('forget_password_complete', { fail: 'lose' });
+  await third.getByRole('button', { name: 'Submit' }).click();
+  await page.getByText('There was no answer, but it may have been done.').waitFor();
+  await atRest(page);
   sandbox.next('login', { fail: 500 });
   const failed = page.waitForResponse((response) => response.status() === 500);
   await third.getByRole('button', { name: 'Submit' }).click();

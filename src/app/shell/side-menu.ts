@@ -6,6 +6,7 @@ import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { constant } from '../core/constant';
 import { Navigation } from '../core/navigation/navigation';
+import { OpenWork } from '../core/navigation/open-work';
 import { Overlays } from '../core/overlays/overlays';
 import { parts } from '../core/ui/parts';
 
@@ -83,6 +84,7 @@ export class SideMenu {
   private readonly api = inject(Api);
   private readonly events = inject(Events);
   private readonly overlays = inject(Overlays);
+  private readonly work = inject(OpenWork);
 
   protected readonly appPages: MenuEntry[] = [
     { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard', {}, { guarded: true, begins: true }) },
@@ -109,7 +111,8 @@ export class SideMenu {
   }
 
   private async confirm_logout(): Promise<void> {
-    if (await this.overlays.ask({ message: 'Are you sure you want to log out?' })) {
+    const lost = this.work.wouldGo('app') ? ' *Unsaved changes will be lost' : '';
+    if (await this.overlays.ask({ message: `Are you sure you want to log out?${lost}` })) {
       await this.logout();
     }
   }
@@ -117,7 +120,7 @@ export class SideMenu {
   /** Whatever the server says but "success", the user stays signed in. */
   private async logout(): Promise<void> {
     const session = this.api.session;
-    const reply = await this.api.waitFor(() => this.api.post('logout'));
+    const reply = await this.api.waitFor(() => this.api.post('logout', {}, { changes: true }), { changes: true });
     if (!reply || session !== this.api.session) {
       return;
     }

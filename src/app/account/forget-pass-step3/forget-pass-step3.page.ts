@@ -40,6 +40,8 @@ export class ForgetPassStep3Page extends RecoveryPage {
   private readonly signIn = inject(SignIn);
   /** The server has the new password; its code is used up. */
   private isSet = false;
+  /** No answer came when it was sent: only who is let in with it knows. */
+  private isUnsure = false;
 
   protected readonly checks = new Checks(this.data, {
     password: ({ password }) => (!password.trim() || password.length < 6) && 'The password needs at least 6 characters.',
@@ -48,6 +50,10 @@ export class ForgetPassStep3Page extends RecoveryPage {
   });
 
   protected async forget_pass_step3(): Promise<void> {
+    const { email, password } = this.data;
+    if (this.isUnsure && !(await this.signIn.loginAfterReset(email, password))) {
+      return;
+    }
     const accepted = this.isSet || (await this.ask('forget_password_complete', 'token', 'username', 'email', 'password', 'password2'));
     if (accepted) {
       this.isSet = true;
@@ -55,6 +61,7 @@ export class ForgetPassStep3Page extends RecoveryPage {
     } else if (accepted === false) {
       Object.assign(this.data, { password: '', password2: '' });
     }
+    this.isUnsure = accepted === undefined;
   }
 
   private async auto_login_after_password_reset(): Promise<void> {

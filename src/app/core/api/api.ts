@@ -54,6 +54,13 @@ export class Api {
   /** Raised when a session starts or ends: replies to requests of an earlier one count for nothing. */
   session = 0;
 
+  /** Changes that are on their way: when one is refused, what was sent is still with its page. */
+  private sending = 0;
+
+  get isSending(): boolean {
+    return this.sending > 0;
+  }
+
   /**
    * Posts for a signed-in user. Answers the reply on "success", else null: the refusal has been shown,
    * the session has ended, or there was no answer.
@@ -71,12 +78,20 @@ export class Api {
       this.events.publish('on_logout', { message: signInFirst });
       return null;
     }
-    const place = unplaced ? {} : { location_id: this.common.user_data.location_id };
+    const { location_id, masterstaff_username } = this.common.user_data;
+    const place = unplaced ? {} : { location_id };
     const answer = () => this.post<R>(endpoint, post_data && { post_data: { ...place, ...post_data } }, options);
     const isTold = overlay || (options.changes && other !== 'ignore');
     const mayBeDone = options.changes && navigator.onLine;
+    this.sending += options.changes ? 1 : 0;
     const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
+    this.sending -= options.changes ? 1 : 0;
     if (session !== this.session) {
+      // Who has changed to another of his shops still wants to know what became of it.
+      const isHis = !!masterstaff_username && this.common.user_data?.masterstaff_username === masterstaff_username;
+      if (isHis && options.changes && isTold && reply?.status !== 'success') {
+        this.overlays.show_toast_success_error_msg({ message: reply ? reasonOf(reply, true) : noAnswer(true), status: 'error' });
+      }
       return null;
     }
     if (!reply) {

@@ -28,7 +28,8 @@ export class OpenWork {
   /** Something unsaved would be gone there. A typed password is nothing to ask about. */
   wouldGo(to: Leaving): boolean {
     const { user_data, half_written } = this.common;
-    return !!user_data && (this.holds(to) || (to === 'app' && [...half_written].some(({ holdsWork }) => holdsWork)));
+    const waits = () => this.api.isSending || [...half_written].some(({ holdsWork }) => holdsWork);
+    return !!user_data && (this.holds(to) || (to === 'app' && waits()));
   }
 
   /** The user is writing, also where it would still be there after another page. */
