@@ -51,9 +51,11 @@ journey('what can’t be sent is not lost, and nothing written to one customer s
   await page.getByText('The carrier is down.').waitFor();
   await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
 
-  sandbox.next('send_text_message_to_chat_thread', { fail: 502, delay: 300 });
+  let goesOn!: () => void;
+  sandbox.next('send_text_message_to_chat_thread', { fail: 502, delay: new Promise<void>((go) => (goesOn = go)) });
   await send(chat);
   await box(chat).fill('And washed');
+  goesOn();
   const unsent = chat.getByRole('button', { name: 'Not sent' });
   await unsent.waitFor();
 
