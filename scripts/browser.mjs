@@ -31,7 +31,7 @@ export function findBrowser() {
 export function needBrowser() {
   const isRoot = process.getuid?.() === 0;
   if (!findBrowser() && !env.CHROME_PATH && isRoot && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium for the journeys.');
+    console.log("There is no browser for the journeys: installing Debian's Chromium with apt-get.");
     const options = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update', '-qq'], options);
     spawnSync('apt-get', ['install', '-qq', '--no-install-recommends', 'chromium-headless-shell'], options);

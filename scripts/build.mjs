@@ -4,8 +4,8 @@ import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, ut
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { register } from 'tsx/esm/api';
-import { root } from './packages.mjs';
 
+export const root = join(import.meta.dirname, '..');
 export const angular = join(root, 'node_modules/@angular/cli/bin/ng.js');
 
 /** Runs `ng build`, and joins the many small files it would make of what pages share. */
@@ -25,7 +25,8 @@ function sources() {
       .filter((entry) => entry.isFile())
       .map(({ parentPath, name }) => join(parentPath, name)),
   );
-  for (const file of [...files.sort(), ...['angular.json', 'package-lock.json', 'tsconfig.json'].map((name) => join(root, name))]) {
+  const settings = ['angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'].map((name) => join(root, name));
+  for (const file of [...files.sort(), ...settings]) {
     hash.update(file).update(readFileSync(file));
   }
   return hash.digest('hex').slice(0, 16);
@@ -63,7 +64,7 @@ export function buildApp() {
   return join(built, 'browser');
 }
 
-/** Builds the release, and says what it can't do for want of an id. */
+/** Builds the release, and says what it can't do for want of an address or id. */
 export async function buildRelease(options = []) {
   const { status } = build(options, 'inherit');
   if (status !== 0) {
@@ -71,6 +72,10 @@ export async function buildRelease(options = []) {
   }
   register();
   const { environment } = await import('../src/environments/environment.ts');
+  const madeUp = Object.keys(environment).filter((name) => /\.example(\/|$)/.test(environment[name]));
+  if (madeUp.length) {
+    console.warn(`src/environments/environment.ts has made-up addresses, where nobody answers: ${madeUp.join(', ')}.`);
+  }
   const uses = {
     PUSHWOOSH_APP_ID: 'there are no notifications',
     GOOGLE_PROJECT_NUMBER: 'there are none on Android phones',

@@ -1,4 +1,4 @@
-// node scripts/look.mjs '#/customers' [picture.png] [address]
+// npm run look -- '#/customers' [picture.png] [address]
 // Takes a picture of a page at both widths, from the app at the address, from `npm start`, or from a fresh build.
 import { register } from 'tsx/esm/api';
 import { needBrowser } from './browser.mjs';

@@ -4,10 +4,8 @@ import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { register } from 'tsx/esm/api';
-import { buildRelease } from './build.mjs';
-import { installPackages, root } from './packages.mjs';
+import { buildRelease, root } from './build.mjs';
 
-installPackages();
 register();
 const { default: config } = await import('../capacitor.config.ts');
 const { constant } = await import('../src/app/core/constant.ts');

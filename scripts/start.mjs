@@ -1,8 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { angular } from './build.mjs';
-import { installPackages, root } from './packages.mjs';
+import { angular, root } from './build.mjs';
 
 /** The first port from this one on that nobody uses. */
 async function freePort(port) {
@@ -21,7 +20,6 @@ async function freePort(port) {
   return port;
 }
 
-installPackages();
 const SANDBOX_PORT = await freePort(Number(process.env.SANDBOX_PORT ?? 4300));
 const port = await freePort(Number(process.env.PORT ?? 4200));
 const url = `http://localhost:${port}`;
@@ -40,8 +38,13 @@ const stop = (code) => {
 };
 servers.forEach((server) => server.once('exit', (code) => stop(code ?? 0)));
 ['SIGINT', 'SIGTERM', 'SIGHUP'].forEach((signal) => process.once(signal, () => stop(0)));
+// Who ends npm alone, as some editors do, ends a shell that tells nobody.
+const { ppid } = process;
+setInterval(() => process.ppid === ppid || stop(0), 1000).unref();
 
-while (!(await fetch(url).then(({ ok }) => ok, () => false))) {
+// The page comes from one of them, and what it asks for from the other.
+const answers = (path) => fetch(url + path).then(({ status }) => status < 500, () => false);
+while (!((await answers('/')) && (await answers('/sandbox')))) {
   await new Promise((resolve) => setTimeout(resolve, 300));
 }
 console.log(`

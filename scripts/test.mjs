@@ -1,13 +1,12 @@
 // npm test                       everything
 // npm test -- unit navigation    the unit tests of files with such a name
-// npm test -- journeys login     likewise; "sandbox" is the third kind
+// npm test -- journeys sign-in   likewise; "sandbox" is the third kind
 import { spawn } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { needBrowser } from './browser.mjs';
-import { angular, buildApp } from './build.mjs';
-import { installPackages, root } from './packages.mjs';
+import { angular, buildApp, root } from './build.mjs';
 
 const [only, word = ''] = process.argv.slice(2);
 
@@ -63,7 +62,6 @@ if (only && !(only in kinds)) {
   process.exit(1);
 }
 process.once('SIGINT', () => process.exit(130));
-installPackages();
 const total = { ...nothing };
 for (const kind of only ? [only] : Object.keys(kinds)) {
   const { passed, failed } = await kinds[kind]();
