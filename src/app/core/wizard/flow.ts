@@ -53,6 +53,11 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
     return false;
   }
 
+  /** One of its pages is on screen. */
+  get isShown(): boolean {
+    return false;
+  }
+
   /** Takes over what was entered or picked, before the draft is judged or saved. */
   settle(): void {
     settleContact(this.draft);

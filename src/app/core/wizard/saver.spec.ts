@@ -20,14 +20,21 @@ class TestFlow extends Flow<'whom' | 'which' | 'review', Draft> {
 
 describe('Saver', () => {
   const preview = vi.fn(async (_: { about?: object }) => ({ email_message_subject: 'Hi Rosa', email_message_content: '', sms_content: '' }));
-  const sent = vi.fn(async (_: { data: object; on: Record<string, (reply: { status: string }) => void> }) => false);
+  interface Sent {
+    data: object;
+    on: Record<string, (reply: { status: string }) => void>;
+    unsure: () => void;
+  }
+  const sent = vi.fn(async (_: Sent) => false);
+  const look = vi.fn<() => Promise<{ reply?: { status: string } } | null>>();
+  const done = vi.fn();
   let taps: MenuEntry[];
   let draft: Draft;
   let flow: TestFlow;
 
   beforeEach(() => {
     vi.clearAllMocks();
-    const overlays = { choose: (entries: MenuEntry[]) => (taps = entries), show_toast_success_error_msg: vi.fn() };
+    const overlays = { choose: (entries: MenuEntry[]) => (taps = entries), show_toast_success_error_msg: vi.fn(), unsay: vi.fn() };
     TestBed.configureTestingModule({
       providers: [
         { provide: Messages, useValue: { preview } },
@@ -52,7 +59,8 @@ describe('Saver', () => {
         tests: [],
         data: () => ({ amount: draft.amount }),
         template: () => ({ endpoint: 'get_invoice_template_data', data: {} }),
-        done: () => undefined,
+        look: () => look,
+        done,
         forget: () => undefined,
       },
     );
@@ -78,5 +86,24 @@ describe('Saver', () => {
     draft.phone_list_array = [{ phone: '614-555-0187', phone_type: 'cell', phone_value: '1' }];
     on['cellphone_invalid']({ status: 'cellphone_invalid' });
     expect(flow.show).toHaveBeenLastCalledWith('which');
+  });
+
+  it('sends nothing again that may be there, until it is known not to be', async () => {
+    sent.mockImplementationOnce(async ({ unsure }) => {
+      unsure();
+      return false;
+    });
+    look.mockResolvedValue(null);
+    await save('Add');
+    await save('Add');
+    expect(sent).toHaveBeenCalledTimes(1);
+    look.mockResolvedValueOnce({});
+    await save('Add');
+    expect(sent).toHaveBeenCalledTimes(2);
+    expect(done).not.toHaveBeenCalled();
+    look.mockResolvedValue({ reply: { status: 'success' } });
+    await save('Add');
+    expect(sent).toHaveBeenCalledTimes(2);
+    expect(done).toHaveBeenCalledOnce();
   });
 });

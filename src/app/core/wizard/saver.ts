@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
-import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import type { MessageTexts } from '../messages/customer-message';
 import { Messages } from '../messages/messages';
 import { Overlays } from '../overlays/overlays';
-import { Actions } from '../page/actions';
 import type { ContactDraft } from './contact-draft';
 import { chosenContact, isWritten } from './contact-rules';
+import { DraftSender, type Look } from './draft-sender';
 import type { Flow, Test } from './flow';
 
 export interface SaveChoice<Action extends string = string> {
@@ -34,6 +33,8 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   refused?: () => void;
   /** No answer came, and it may be saved. */
   unsure?: () => void;
+  /** Looks for what was `sent`, should no answer come. */
+  look?: (sent: object) => Look<Saved>;
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }
@@ -49,10 +50,10 @@ export const sendable = <C extends SaveChoice>(choices: C[], { contact_method }:
 /** Asks how a draft is to be saved, and saves it, with the message that goes out with it. */
 @Injectable({ providedIn: 'root' })
 export class Saver {
-  private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
+  private readonly sender = inject(DraftSender);
   private last?: { texts: MessageTexts; about: object; stillHere: () => boolean };
   private whom = { entry: {}, subscriber_id: '', customer_id: '' };
 
@@ -86,9 +87,14 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, endpoint, tests, data, template, saved, done, refused: other, unsure, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, endpoint, tests, data, template, saved, done, refused: other, unsure, look, forget }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
+    const { draft } = flow;
+    const { entry } = draft;
+    if (!(await this.sender.maySend(draft))) {
+      return;
+    }
     flow.settle();
     const gap = flow.firstGap(tests);
     if (gap) {
@@ -97,7 +103,7 @@ export class Saver {
       }
       return;
     }
-    const texts = sendsMessage(action_type) ? await this.write(flow.draft, template(action_type)) : this.written(flow.draft);
+    const texts = sendsMessage(action_type) ? await this.write(draft, template(action_type)) : this.written(draft);
     if (!texts) {
       return;
     }
@@ -108,18 +114,20 @@ export class Saver {
     const mendCustomer = refused(() => flow.mendCustomer());
     const stillHere = samePage(this.common);
     const sent = data();
-    await this.actions.do<Saved>({
+    await this.sender.send<Saved>(draft, {
       endpoint,
       data: { ...sent, action_type, ...texts },
       saved: (reply) => {
         saved?.(reply);
-        if (!stillHere() && equals(data(), sent)) {
-          forget(reply);
+        if (!stillHere() && draft.entry === entry) {
+          // Also what was changed since: the next save would be a second one.
+          (flow.isShown ? done : forget)(reply);
         }
       },
       done,
       refused: other,
       unsure,
+      look: look?.(sent),
       on: {
         email_unsubscribed: mendCustomer,
         option_b_already_verified: mendCustomer,

@@ -39,8 +39,7 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
     return this.common.is_invoice_case_from_customer;
   }
 
-  /** One of its steps is on screen. */
-  get isShown(): boolean {
+  override get isShown(): boolean {
     return Object.values(this.pages).some((page) => this.common.current_page_url === `/${page}`);
   }
 

@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+import type { RequestOptions } from '../api/api';
+import type { Reply } from '../api/records';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
+import { Overlays } from '../overlays/overlays';
+import { Actions, type Deed } from '../page/actions';
+import type { ContactDraft } from './contact-draft';
+
+/** What the server knows of a draft that was sent: the reply that got lost, or none if it isn't there. */
+export interface Trace<R extends Reply> {
+  reply?: R;
+}
+
+/** Looks for it, with requests sent in the given way. Null when no answer comes. */
+export type Look<R extends Reply> = (how: Pick<RequestOptions<Reply>, 'overlay' | 'lasting'>) => Promise<Trace<R> | null>;
+
+/**
+ * Saves a draft only once. Where no answer comes it looks whether the draft is there, and does so again before that is
+ * sent anew.
+ */
+@Injectable({ providedIn: 'root' })
+export class DraftSender {
+  private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
+  private readonly overlays = inject(Overlays);
+  private readonly underWay = new Set<object>();
+  /** By the draft's entry: looks for what may be saved. Answers whether it is known not to be. */
+  private readonly doubts = new WeakMap<object, () => Promise<boolean>>();
+
+  /** It is being saved: nothing is lost by leaving it. */
+  isSending({ entry }: ContactDraft): boolean {
+    return this.underWay.has(entry);
+  }
+
+  /** Whether it can be sent. If it turns out to be there already, that leads on like its answer. */
+  async maySend(draft: ContactDraft): Promise<boolean> {
+    if (this.isSending(draft)) {
+      this.say('This is still being saved.', 'error');
+      return false;
+    }
+    return (await this.doubts.get(draft.entry)?.()) ?? true;
+  }
+
+  async send<R extends Reply>({ entry }: ContactDraft, { look, ...deed }: Deed<R> & { look?: Look<R> }): Promise<void> {
+    const stillHere = samePage(this.common);
+    let isUnsure = false;
+    const find = async () => {
+      const trace = await look!({ overlay: stillHere(), lasting: true });
+      const reply = trace?.reply;
+      if (reply && this.doubts.delete(entry)) {
+        this.overlays.unsay();
+        deed.saved?.(reply);
+        this.say(reply.message, 'success');
+        if (stillHere()) {
+          deed.done?.(reply);
+        }
+      }
+      return !!trace && !reply;
+    };
+    this.underWay.add(entry);
+    try {
+      await this.actions.do<R>({
+        ...deed,
+        unsure: () => {
+          isUnsure = true;
+          deed.unsure?.();
+        },
+      });
+      if (isUnsure && look) {
+        this.doubts.set(entry, find);
+        if (await find()) {
+          this.overlays.unsay();
+          this.say('There was no answer, and nothing was saved. Please try again.', 'error');
+        }
+      }
+    } finally {
+      this.underWay.delete(entry);
+    }
+  }
+
+  private say(message: string | undefined, status: 'success' | 'error'): void {
+    this.overlays.show_toast_success_error_msg({ message, status });
+  }
+}
