@@ -5,6 +5,13 @@ import { answer, journey, onPage, openPage, signIn, signInHere, tap, until } fro
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
   await signIn(page);
+  // As the push client's worker does when a notification comes.
+  await page.evaluate(async () => {
+    const open = indexedDB.open('PUSHWOOSH_SDK_STORE', 3);
+    open.onupgradeneeded = () => ['messages', 'keyValue'].map((name) => open.result.createObjectStore(name).put('Siobhan: hello', 'hwid'));
+    await new Promise((done) => (open.onsuccess = done));
+    open.result.close();
+  });
   await page.getByRole('tab', { name: 'Customers' }).click();
   const customers = await onPage(page, 'customers');
   await customers.getByRole('searchbox').fill("o'br");
@@ -14,14 +21,20 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
   await page.getByText('Signout').click();
   await answer(page, 'Yes');
   const login = await onPage(page, 'login');
-  const kept = await page.evaluate(async () => {
-    const open = indexedDB.open('trellisor');
-    await new Promise((done) => (open.onsuccess = done));
-    const all = open.result.transaction('storage').objectStore('storage').getAll();
-    await new Promise((done) => (all.onsuccess = done));
-    return JSON.stringify(all.result);
-  });
-  assert.doesNotMatch(kept, /token|owner_id/i, 'a secret is left after the sign-out');
+  const kept = (database: string, store: string) =>
+    page.evaluate(
+      async ([database, store]) => {
+        const open = indexedDB.open(database);
+        await new Promise((done) => (open.onsuccess = done));
+        const all = open.result.transaction(store).objectStore(store).getAll();
+        await new Promise((done) => (all.onsuccess = done));
+        return JSON.stringify(all.result);
+      },
+      [database, store],
+    );
+  assert.doesNotMatch(await kept('trellisor', 'storage'), /token|owner_id/i, 'a secret is left after the sign-out');
+  await until(async () => (await kept('PUSHWOOSH_SDK_STORE', 'messages')) === '[]');
+  assert.match(await kept('PUSHWOOSH_SDK_STORE', 'keyValue'), /hello/);
 
   await login.getByRole('button', { name: 'Remove' }).click();
   const late = hold('get_all_customer_list');
@@ -53,21 +66,25 @@ journey('a session that the server has ended leads to the sign-in page, with its
   await page.getByText('Your session has ended. Please login again.').waitFor();
 });
 
-journey('a session that has ended in one tab leaves what another tab has begun since', async ({ page: first }) => {
+journey('a sign-out ends the session in every tab, but not what has begun there since', async ({ page: first, sandbox }) => {
   await signIn(first);
-  const second = await first.context().newPage();
-  await second.goto('/');
-  await onPage(second, 'dashboard');
+  await openPage(first, `cust-subs-profile?customer_id=${sandbox.world.shops[0].people[0].customer!.id}`);
+  const [behind, second] = [await first.context().newPage(), await first.context().newPage()];
+  for (const tab of [behind, second]) {
+    await tab.goto('/');
+    await onPage(tab, 'dashboard');
+  }
+  await behind.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
   await second.getByRole('button', { name: 'Menu' }).click();
   await second.getByText('Signout').click();
   await answer(second, 'Yes');
+  for (const tab of [first, behind]) {
+    assert.doesNotMatch(await (await onPage(tab, 'login')).page().locator('body').innerText(), /Siobhan/);
+  }
   const remove = second.getByRole('button', { name: 'Remove' });
   await remove.click();
   await remove.waitFor({ state: 'detached' });
   await signIn(second, 'ruth.adeyemi');
-
-  await first.getByRole('tab', { name: 'Customers' }).click();
-  await onPage(first, 'login');
   await second.reload();
   await onPage(second, 'dashboard');
 });

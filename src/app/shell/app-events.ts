@@ -28,6 +28,7 @@ export class AppEvents {
   private readonly corporate = inject(CorporateNotice);
 
   subscribe(): void {
+    this.session.followTabs();
     this.events.subscribe('on_logout', ({ message }) => this.logout(message));
     this.events.subscribe('CHECK_PRIVATE_PAGE_TOKENDATA', () => this.checkSignedIn());
     this.events.subscribe('check_already_login_on_guest', () => this.checkGuest());

@@ -38,8 +38,9 @@ export class Live {
     this.loaded?.then((connections) => connections.renewTokens(reply), () => undefined);
   }
 
+  /** Also for a session that ended before it was connected: an earlier start may have left its notifications. */
   stop(): void {
     this.started = false;
-    this.loaded?.then((connections) => connections.stop(), () => undefined);
+    this.tell((connections) => connections.stop());
   }
 }

@@ -8,6 +8,7 @@ import { wait } from '../wait';
 import { Adapters } from './adapters.token';
 import { Badge } from './badge';
 import type { BrowserPush, PhonePush } from './push-service';
+import { forgetNotifications } from './push-traces';
 import { pushTarget, type PushTarget } from './push-target';
 import { report } from './report';
 
@@ -177,7 +178,7 @@ export class Push {
     return (await this.storage.get('TOKEN_KEY')) ? pushTarget(payload) : null;
   }
 
-  /** Nothing of a session stays on the phone's screen, or waits to be opened in the next. */
+  /** Nothing of a session stays on the screen or in the browser, or waits to be opened in the next. */
   async stop(): Promise<void> {
     this.told = null;
     this.signIn = null;
@@ -187,7 +188,11 @@ export class Push {
 
   async clearNotification(): Promise<void> {
     this.badge.SetBadge(0);
-    (await this.phone())?.clear();
+    if (this.device.isPhone) {
+      (await this.phone())?.clear();
+    } else {
+      await forgetNotifications().catch((error) => report('Notifications may be left', error));
+    }
   }
 
   private phone(): Promise<PhonePush | null> {

@@ -17,6 +17,8 @@ export class Session {
   private readonly events = inject(Events);
   private readonly counters = inject(Counters);
   private readonly live = inject(Live);
+  /** Connects the tabs that share a session. */
+  private readonly tabs = new BroadcastChannel('session');
   /** Raised when something of the user's record was changed. */
   private changes = 0;
 
@@ -112,8 +114,28 @@ export class Session {
     }
   }
 
+  /** Has the tabs of one session end it together. What only the server has ended, each asks about itself. */
+  followTabs(): void {
+    this.tabs.addEventListener('message', async ({ data: { ended, signedOut } }) => {
+      if (ended !== (await this.storage.get('SESSION_KEY'))) {
+        return;
+      }
+      if (!signedOut) {
+        await this.get_logged_in_user_data();
+      } else if (document.hidden) {
+        // It would draw its next page only when it is looked at, and show this one until then.
+        this.end();
+        history.replaceState(null, '', location.pathname);
+        location.reload();
+      } else {
+        this.events.publish('on_logout', { message: 'You have signed out in another window.' });
+      }
+    });
+  }
+
   /** Forgets the session here; the server is told by the sign-out itself. */
   end({ signedOut = false } = {}): void {
+    void this.storage.get('SESSION_KEY').then((ended) => ended && this.tabs.postMessage({ ended, signedOut }));
     this.api.session++;
     forgetShopData(this.common);
     this.storage.forgetSession({ signedOut });
