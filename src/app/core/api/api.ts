@@ -23,6 +23,8 @@ export interface RequestOptions<R extends Reply> {
   other?: 'toast' | 'ignore' | 'blocked';
   /** Comes after that message; the reply's status tells which refusal it is. */
   refused?: (reply: R) => void;
+  /** What it is and for whom, such as "E-mail to Conor Walsh". Comes before what is told of it when its page was left. */
+  name?: string;
   /** No answer came to a change that may have been made: what is known may no longer hold. */
   unsure?: () => void;
   /** The endpoint doesn't ask which of the user's shops it is about. */
@@ -38,6 +40,12 @@ const signInFirst = 'Please login with your details.';
 
 /** What is said when nothing came that says more. What never left the device has not happened. */
 const noAnswer = (changes = false): string => (changes && navigator.onLine ? unknownOutcome : lostConnection);
+
+/** Makes a message of something that was begun on the page on screen, with its name once that was left. */
+export function teller(common: Common, name = ''): (message?: string) => string {
+  const stillHere = samePage(common);
+  return (message = '') => (name && message && !stillHere() ? `${name}: ${message}` : message);
+}
 
 /** Why the server has refused; it may fail to say. */
 export const reasonOf = ({ message }: Reply, changes?: boolean): string => message || noAnswer(changes);
@@ -72,6 +80,7 @@ export class Api {
   ): Promise<R | null> {
     const session = this.session;
     const { overlay = true, on = {}, other = 'toast', unplaced } = options;
+    const told = teller(this.common, options.name);
     const counts = options.changes || options.lasting ? () => true : samePage(this.common);
     const wanted = () => counts() && (options.wanted?.() ?? true);
     if (!this.common.main_scope_data.token || !this.common.user_data) {
@@ -113,7 +122,7 @@ export class Api {
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     } else if (wanted() && other === 'toast') {
-      this.overlays.show_toast_success_error_msg({ message: reasonOf(reply, options.changes), status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: told(reasonOf(reply, options.changes)), status: 'error' });
       options.refused?.(reply);
     }
     return null;
@@ -125,9 +134,10 @@ export class Api {
    */
   async waitFor<R>(
     answer: () => Promise<R>,
-    { overlay, changes, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'wanted'> = {},
+    { overlay, changes, name, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'name' | 'wanted'> = {},
   ): Promise<R | null> {
     const session = this.session;
+    const told = teller(this.common, name);
     const message = noAnswer(changes);
     const loading = overlay === false ? null : this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
     const left = Symbol();
@@ -144,7 +154,7 @@ export class Api {
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted() && !isSaid) {
-      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: told(message), status: 'error' });
     }
     return reply as R | null;
   }

@@ -9,6 +9,7 @@ describe('a deed whose answer comes when the user has gone on', () => {
   const done = vi.fn();
   const saved = vi.fn();
   const toast = vi.fn();
+  const unsay = vi.fn();
   let answer: Reply;
   let common: Common;
   let actions: Actions;
@@ -25,7 +26,7 @@ describe('a deed whose answer comes when the user has gone on', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Api, useValue: { request, session: 1 } },
-        { provide: Overlays, useValue: { show_toast_success_error_msg: toast } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: toast, unsay } },
       ],
     });
     common = TestBed.inject(Common);
@@ -33,8 +34,9 @@ describe('a deed whose answer comes when the user has gone on', () => {
   });
 
   it('is told and taken over, but leads nowhere', async () => {
-    expect(await actions.do({ endpoint: 'save', saved, done })).toBe(true);
+    expect(await actions.do({ endpoint: 'save', name: 'E-mail to Conor', saved, done })).toBe(true);
     expect([saved, toast, done].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+    expect(toast).toHaveBeenCalledWith({ message: 'E-mail to Conor: Saved.', status: 'success' });
   });
 
   it('tells a refusal that its page would have dealt with', async () => {
@@ -48,7 +50,17 @@ describe('a deed whose answer comes when the user has gone on', () => {
   it('is not done a second time by who comes back, but may be done to another', async () => {
     const first = actions.do({ endpoint: 'save', data: { id: '1' } });
     expect(await actions.do({ endpoint: 'save', data: { id: '1' } })).toBe(false);
+    expect(toast).toHaveBeenCalledWith({ message: 'This is still under way.', status: 'error' });
     const other = actions.do({ endpoint: 'save', data: { id: '2' } });
     expect(await Promise.all([first, other])).toEqual([true, true]);
+  });
+
+  it('takes the message of a failure away once a second try succeeds', async () => {
+    answer = { status: 'error' };
+    await actions.do({ endpoint: 'save' });
+    expect(unsay).not.toHaveBeenCalled();
+    answer = { status: 'success' };
+    await actions.do({ endpoint: 'save' });
+    expect(unsay).toHaveBeenCalledOnce();
   });
 });

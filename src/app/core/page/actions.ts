@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Api, type RequestOptions } from '../api/api';
+import { Api, teller, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { equals } from '../common/equals';
@@ -22,10 +22,12 @@ export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'
 }
 
 interface UnderWay {
-  name: string;
+  what: string;
   data: object | undefined;
   session: number;
   isSeen: () => boolean;
+  /** The user has agreed, if he was asked. */
+  isSent?: boolean;
 }
 
 /**
@@ -38,13 +40,22 @@ export class Actions {
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<UnderWay>();
+  /** The deed that has just failed: the message about it may still be there. */
+  private failed = '';
 
-  /** Answers whether it was done; if not, the caller puts its control back. A second call while the same deed is under way does nothing. */
+  /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
+    const told = teller(this.common, options.name);
+    const tell = ({ message }: Reply, status: 'success' | 'error') =>
+      this.overlays.show_toast_success_error_msg({ message: told(message), status });
     const isSeen = () => stillHere() && (options.wanted?.() ?? true);
-    const deed = { name: `${endpoint} ${row}`, data, session: this.api.session, isSeen };
-    if ([...this.underWay].some((other) => isSame(deed, other))) {
+    const deed: UnderWay = { what: `${endpoint} ${row}`, data, session: this.api.session, isSeen };
+    const first = [...this.underWay].find((one) => isSame(deed, one));
+    if (first) {
+      if (first.isSent && options.other !== 'ignore') {
+        this.overlays.show_toast_success_error_msg({ message: `${options.name ?? 'This'} is still under way.`, status: 'error' });
+      }
       return false;
     }
     this.underWay.add(deed);
@@ -52,20 +63,26 @@ export class Actions {
       if (ask && !(await this.overlays.ask(ask))) {
         return false;
       }
+      deed.isSent = true;
       const { on, refused, ...more } = options;
       const reply = await this.api.request<R>(endpoint, data, {
         ...more,
-        on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : this.tell(reply, 'error'))])),
+        on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
         refused: refused && ((reply) => isSeen() && refused(reply)),
         wanted: undefined,
         changes: true,
       });
+      const isMended = !!reply && this.failed === deed.what;
+      this.failed = reply ? '' : deed.what;
       if (!reply) {
         return false;
       }
+      if (isMended) {
+        this.overlays.unsay();
+      }
       saved?.(reply);
       if (toast) {
-        this.tell(reply, 'success');
+        tell(reply, 'success');
       }
       if (isSeen()) {
         done?.(reply);
@@ -75,12 +92,8 @@ export class Actions {
       this.underWay.delete(deed);
     }
   }
-
-  private tell({ message }: Reply, status: 'success' | 'error'): void {
-    this.overlays.show_toast_success_error_msg({ message, status });
-  }
 }
 
 /** Whoever comes back and does the very same again means what is still under way. */
 const isSame = (deed: UnderWay, other: UnderWay): boolean =>
-  deed.name === other.name && deed.session === other.session && (other.isSeen() || equals(deed.data, other.data));
+  deed.what === other.what && deed.session === other.session && (other.isSeen() || equals(deed.data, other.data));
