@@ -1,13 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, input, TemplateRef } from '@angular/core';
 import { parts } from '../ui/parts';
+import { LoadAgain } from './load-again';
 import { LoadFailed } from './load-failed';
 import type { PagedList } from './paged-list';
 
 /** Shows a paged list in each of its states. Its template draws the rows; anything else stands under the empty text. */
 @Component({
   selector: 'list-frame',
-  imports: [parts, LoadFailed, NgTemplateOutlet],
+  imports: [parts, LoadAgain, LoadFailed, NgTemplateOutlet],
   styles: `:host { display: contents; }`,
   template: `
     @if (list().rows?.length) {
@@ -36,15 +37,7 @@ import type { PagedList } from './paged-list';
     }
     @if (list().stuck || list().stale) {
       <ion-list inset>
-        <ion-item button [detail]="false" (click)="list().retry()">
-          <i slot="start" class="fas fa-plug" aria-hidden="true"></i>
-          <ion-label role="status">{{ list().stuck ? 'More' : 'Changes' }} could not be loaded.</ion-label>
-          @if (list().loading) {
-            <ion-spinner slot="end" aria-label="Loading" />
-          } @else {
-            <b slot="end">Retry</b>
-          }
-        </ion-item>
+        <load-again [what]="list().stuck ? 'More' : 'Changes'" [loading]="list().loading" (again)="list().retry()" />
       </ion-list>
     }
     <ion-infinite-scroll [disabled]="!list().more || list().stuck" (ionInfinite)="list().loadMore($event)">

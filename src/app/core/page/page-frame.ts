@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { parts } from '../ui/parts';
 import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
+import { StaleRecords } from './load-again';
 
 /**
  * A signed-in page: the bars, its own toolbars under the upper one, and its content, which may be pulled down.
@@ -10,7 +11,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
  */
 @Component({
   selector: 'page-frame',
-  imports: [parts, PrivateBottomBar, PrivateHeaderTopBar],
+  imports: [parts, PrivateBottomBar, PrivateHeaderTopBar, StaleRecords],
   styles: `:host { display: contents; }`,
   template: `
     <!-- With this class the kit looks for no second header below, which it does anew for each row that comes into a list. -->
@@ -27,6 +28,7 @@ import { PrivateBottomBar, PrivateHeaderTopBar } from './bars';
       <ng-content />
     </ion-content>
     <ion-footer>
+      <stale-records />
       <ng-content select="[foot]" />
       @if (tabs()) {
         <private-bottom-bar />

@@ -55,6 +55,18 @@ describe('RecordLoader', () => {
     expect(other.value!.status).toBe('done');
   });
 
+  it('says that a record is as it was last seen when the fresh one does not come', async () => {
+    const loader = newLoader();
+    void loader.enter();
+    await answer({ status: 'new' });
+    void loader.reload();
+    await answer(null);
+    expect([loader.value?.status, loader.stale]).toEqual(['new', true]);
+    void loader.reload();
+    await answer({ status: 'done' });
+    expect(loader.stale).toBe(false);
+  });
+
   it('keeps a record on screen while it is renewed, and lets go of it when no fresh one comes', async () => {
     const loader = newLoader();
     void loader.enter();

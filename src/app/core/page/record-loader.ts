@@ -30,6 +30,9 @@ export class RecordLoader<T> {
   value: T | null = null;
   /** There is nothing to show yet, or it is hidden until it is fresh. */
   covered = false;
+  loading = false;
+  /** It is shown as it was last seen, and the fresh one did not come. */
+  stale = false;
   private latest = 0;
   private left = false;
   /** What is on screen no longer holds. */
@@ -46,7 +49,7 @@ export class RecordLoader<T> {
   }
 
   enter(): Promise<void> {
-    this.left = this.isOver = false;
+    this.left = this.isOver = this.stale = false;
     this.value = (this.cache[this.key] as T | undefined) ?? null;
     if (this.value) {
       this.source.taken?.(this.value);
@@ -73,6 +76,7 @@ export class RecordLoader<T> {
     const { endpoint, field, none, taken, other, refused } = this.source;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
+    this.loading = true;
     const load = beginLoad(this.source.cache ? cache : this, key);
     const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, lasting: true, wanted, other, refused });
     const record = reply && ((reply[field] as T | undefined) || none);
@@ -83,11 +87,12 @@ export class RecordLoader<T> {
       }
     }
     if (wanted()) {
-      this.covered = false;
+      this.covered = this.loading = false;
       if (record || this.isOver) {
         this.value = record || null;
         this.isOver = false;
       }
+      this.stale = !record && !!this.value;
       if (record) {
         taken?.(record, reply);
       }

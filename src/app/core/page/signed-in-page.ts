@@ -4,6 +4,7 @@ import { Api } from '../api/api';
 import type { Hearing } from '../common/events';
 import { Push } from '../live/push';
 import { Session } from '../session/session';
+import { PageRecords, type Refreshed } from './load-again';
 import { Page } from './page';
 import { PagedList, type ListSource } from './paged-list';
 import { RecordLoader, type RecordSource } from './record-loader';
@@ -21,6 +22,8 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   protected readonly api = inject(Api);
   private readonly push = inject(Push);
   private readonly loaders: { leave(): void }[] = [];
+  private readonly records: Refreshed[] = [];
+  private readonly onScreen = inject(PageRecords);
 
   /** The channels that the page follows while it is on screen. */
   protected readonly hears: Hearing = {};
@@ -32,7 +35,9 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
 
   /** A record that ends with the page. */
   protected record<T>(source: RecordSource<T>): RecordLoader<T> {
-    return this.own(new RecordLoader<T>(this.api, this.leadingOn(source)));
+    const record = this.own(new RecordLoader<T>(this.api, this.leadingOn(source)));
+    this.records.push(record);
+    return record;
   }
 
   ionViewWillEnter(): void {
@@ -45,6 +50,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   }
 
   protected async enter(): Promise<void> {
+    this.onScreen.all = this.records;
     this.events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
     void this.push.getPushwooshTags();
     const query = this.query;
