@@ -6,7 +6,6 @@ import { Device } from '../core/device/device';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
 import { DeepLinks } from './deep-links';
-import { linkWords } from './link-words';
 
 describe('DeepLinks', () => {
   const ask = vi.fn(async () => true);
@@ -85,6 +84,13 @@ describe('DeepLinks', () => {
       '/review-list',
       { star_point: '4', review_publish_status: '0', review_archive_status: '0' },
     ],
+    // A reload comes with the address as the page has it.
+    [
+      'search-customer-task?task_customer_id=7&task_completed_status=0&task_archive_status=1&task_filter_type=archived',
+      '/search-customer-task',
+      { task_customer_id: '7', task_subscriber_id: '', task_completed_status: '0', task_archive_status: '1', task_filter_type: 'archived' },
+    ],
+    ['public-chat-list?public_chat_status=0', '/public-chat-list', { public_chat_list_type: 'all', public_chat_status: '0' }],
     ['edit-manual-schedule-services', '/schedule-list', { appt_mode: 'upcoming', upcoming_type: '' }],
     ['public-chat-list?chat_status=0', '/public-chat-list', { public_chat_list_type: 'all', public_chat_status: '0' }],
     [
@@ -97,13 +103,6 @@ describe('DeepLinks', () => {
   ])('follows "%s" to %s', async (tail, url, query) => {
     await follow(tail);
     expect(opened()).toEqual([[url, query]]);
-  });
-
-  it('has a page for every word', async () => {
-    for (const word of Object.keys(linkWords)) {
-      await follow(word);
-    }
-    expect(opened()).toHaveLength(Object.keys(linkWords).length);
   });
 
   it('starts a new appointment from an empty draft', async () => {

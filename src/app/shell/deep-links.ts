@@ -6,8 +6,6 @@ import { _getRealPath, decoded, get_url_params } from '../core/navigation/link';
 import { Navigation } from '../core/navigation/navigation';
 import { OpenWork } from '../core/navigation/open-work';
 import type { Query } from '../core/navigation/query';
-import type { TargetName } from '../core/navigation/targets';
-import type { LinkWord } from './link-words';
 
 /** Opens the page that a link from outside names, or that a reloaded tab showed. */
 @Injectable({ providedIn: 'root' })
@@ -46,17 +44,15 @@ export class DeepLinks {
 
   async redirect_based_on_deeplink(): Promise<void> {
     const tail = this.common.hash_data_array[1] ?? '';
-    const { linkWords } = await import('./link-words');
-    const name = tail.split('?')[0];
-    const word: LinkWord = Object.hasOwn(linkWords, name) ? linkWords[name] : { to: 'dashboard' };
-    const to = word.to ?? (name as TargetName);
+    const { pageOf } = await import('./link-words');
+    const { to, keys } = pageOf(tail.split('?')[0]);
 
     const values: Query = {};
-    for (const key of word.keys ?? []) {
+    for (const [key, own] of keys) {
       const value = get_url_params(key, tail);
       // A link template may have left its placeholder.
       if (value && value !== `:${key}`) {
-        values[word.renamed?.[key] ?? key] = value;
+        values[own] = value;
       }
     }
     if (to === 'create-appt-basic-detail') {

@@ -296,6 +296,9 @@ const catalogue = {
 type Catalogue = typeof catalogue;
 export type TargetName = keyof Catalogue;
 export const target = (name: TargetName): Target => catalogue[name];
+export const isTarget = (name: string): name is TargetName => Object.hasOwn(catalogue, name);
+/** What the address of a page can tell it. */
+export const keysOf = (name: TargetName): string[] => [...(target(name).person ? ['customer_id', 'subscriber_id'] : []), ...Object.keys(target(name).query ?? {})];
 
 /** Whether an address of the app is that of a step. */
 export const isStep = (address: string): boolean => !!(catalogue as Record<string, Target | undefined>)[address.split('?')[0].slice(1)]?.step;
