@@ -22,8 +22,11 @@ journey('the queue is sorted by tab, owner and folder, and what the server refus
   await page.getByText('Are you sure you want to archive this task without completing it?').waitFor();
   await answer(page, 'Yes');
   await row('Grace Okonkwo').waitFor({ state: 'detached' });
+  await list.getByRole('button', { name: 'Edit' }).click();
+  await list.getByRole('checkbox').first().click();
   await list.locator('ion-segment-button', { hasText: 'Archived' }).click();
   await row('Grace Okonkwo').waitFor();
+  assert.equal(await list.getByRole('checkbox').count(), 0);
 
   await list.getByRole('button', { name: 'Edit' }).click();
   await row('Grace Okonkwo').getByRole('checkbox').click();

@@ -47,10 +47,7 @@ export abstract class ThreadListPage extends SignedInPage {
   protected empty = '';
 
   /** Those that can be closed together: in the folders of closed ones there is nothing to do with many. */
-  protected readonly selection = new Selection(
-    () => (this.isOpen ? (this.list.rows ?? []).filter(this.kind.isLoose) : []),
-    ({ chat_id }) => chat_id,
-  );
+  protected readonly selection = new Selection(this.list, () => (this.isOpen ? (this.list.rows ?? []).filter(this.kind.isLoose) : []));
 
   protected readonly rowActions = threadActions(this.kind, {
     close: (thread) => void this.confirm_archive_chat(thread),
@@ -106,10 +103,7 @@ export abstract class ThreadListPage extends SignedInPage {
       ask: { message: questions.closeAll, no: 'Cancel', yes: 'Confirm' },
       endpoint: endpoints.closeAll,
       data: { chat_list_type: this.common[fields.type] },
-      done: () => {
-        this.selection.end();
-        void this.list.search();
-      },
+      done: () => void this.list.search(),
     });
   }
 

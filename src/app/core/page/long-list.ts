@@ -34,6 +34,9 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   private tops = [0];
   /** The place in the list of the first row that is drawn. */
   private first = 0;
+  /** What the rows answer, and whether that has just become something else: another list begins at its own place. */
+  private asked: object | null = null;
+  private isOther = false;
   /** Other rows are about to be drawn. */
   private chosen = false;
   private readonly drawn = new Set<Element>();
@@ -115,6 +118,8 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     const isNew = this.rows !== list.rows;
     if (isNew) {
       this.rows = list.rows;
+      this.isOther ||= !!this.asked && this.asked !== list.asked;
+      this.asked = list.asked;
       this.tops = [0];
       rows.forEach((row, place) => this.tops.push(this.tops[place] + this.heightOf(row)));
       // Whatever has changed, all are measured anew.
@@ -122,7 +127,7 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
       this.drawn.clear();
     }
     const screen = this.scroller.getBoundingClientRect();
-    const onTheWay = list.returnTo && list.returnTo - this.scroller.scrollTop;
+    const onTheWay = list.returnTo || this.isOther ? list.returnTo - this.scroller.scrollTop : 0;
     const start = screen.top - this.host.getBoundingClientRect().top + onTheWay;
     const around = (height: number) => [this.rowAt(start - height), Math.min(this.rowAt(start + screen.height + height) + 1, rows.length)];
     // Rows that come together cost little more than one alone.
@@ -179,9 +184,10 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
         }
       }
     }
-    if (list.returnTo) {
+    if (list.returnTo || this.isOther) {
       scroller.scrollTop = list.returnTo;
       list.returnTo = 0;
+      this.isOther = false;
     } else if (anchor?.element.isConnected) {
       scroller.scrollTop += this.placeOf(anchor.element) - anchor.place;
     } else if (grown) {

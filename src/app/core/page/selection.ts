@@ -10,19 +10,23 @@ export interface BulkDeed<Row> extends MenuEntry<Row[]> {
 
 /**
  * The rows of a list that are ticked. They stay so when fresh rows come and when the mode is left by its button;
- * whatever is done with them ends both. For a list of groups `rows` gives the rows of them all.
+ * whatever is done with them ends both, as does another list in the place of this one. `rows` gives those that can be
+ * ticked.
  */
 export class Selection<Row extends object> {
   private isWanted = false;
   private readonly ticked = new Set<unknown>();
+  /** What the rows answer among which these were ticked. */
+  private asked: object | null = null;
 
   constructor(
+    private readonly list: { readonly asked: object | null; idOf(row: never): unknown },
     private readonly rows: () => Row[],
-    private readonly idOf = (row: Row) => (row as { id?: unknown }).id,
   ) {}
 
   /** Whether rows are ticked now instead of opened. */
   get on(): boolean {
+    this.follow();
     return this.isWanted && this.isPossible;
   }
 
@@ -39,6 +43,7 @@ export class Selection<Row extends object> {
   }
 
   is_selected(row: Row): boolean {
+    this.follow();
     return this.ticked.has(this.idOf(row));
   }
 
@@ -58,6 +63,17 @@ export class Selection<Row extends object> {
   end(): void {
     this.isWanted = false;
     this.ticked.clear();
+  }
+
+  private follow(): void {
+    if (this.asked !== this.list.asked) {
+      this.asked = this.list.asked;
+      this.end();
+    }
+  }
+
+  private idOf(row: Row): unknown {
+    return this.list.idOf(row as never);
   }
 
   private set(row: Row, isTicked: boolean): void {

@@ -44,7 +44,7 @@ export class InboxListPage extends SignedInPage {
       (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),
   });
 
-  protected readonly selection = new Selection(() => this.list.rows ?? []);
+  protected readonly selection = new Selection(this.list, () => this.list.rows ?? []);
 
   protected readonly rowActions: RowAction<InboxListItem>[] = [
     {
@@ -104,7 +104,6 @@ export class InboxListPage extends SignedInPage {
   protected override load(): void {
     this.common.template_id = this.query['template_id'] || this.common.template_id || 'all';
     this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
-    this.selection.end();
     void this.list.enter();
   }
 
@@ -120,10 +119,7 @@ export class InboxListPage extends SignedInPage {
       ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'trash_all_inbox_list',
       data: { template_id: this.common.template_id },
-      done: () => {
-        this.selection.end();
-        void this.list.search();
-      },
+      done: () => void this.list.search(),
     });
   }
 

@@ -99,7 +99,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
 
   private readonly api = inject(Api);
   protected codes!: PagedList<FreeCode>;
-  protected readonly chosen = new Selection(() => this.codes.rows ?? []);
+  protected chosen!: Selection<FreeCode>;
 
   ngOnInit(): void {
     this.codes = new PagedList<FreeCode>(this.api, {
@@ -110,6 +110,7 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
       allRows: '',
       next: 'unassigned_voucher_next_page',
     });
+    this.chosen = new Selection(this.codes, () => this.codes.rows ?? []);
     if (this.pool_id()) {
       void this.codes.search();
     }

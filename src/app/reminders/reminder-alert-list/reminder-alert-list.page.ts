@@ -61,7 +61,7 @@ export class ReminderAlertListPage extends SignedInPage {
       (this.common.reminder_list_page_name = String(name || this.common.reminder_list_page_name)),
   });
 
-  protected readonly selection = new Selection(() => (this.list.rows ?? []).flatMap((day) => listOf(day.reminder_list)));
+  protected readonly selection = new Selection(this.list, () => (this.list.rows ?? []).flatMap((day) => listOf(day.reminder_list)));
 
   protected readonly rowActions: RowAction<ReminderAlert>[] = [
     {
@@ -151,10 +151,7 @@ export class ReminderAlertListPage extends SignedInPage {
       ask: { message: 'Are you sure you want to dismiss all reminder alerts?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'dismiss_all_reminder_list',
       data: { ...this.folder },
-      done: () => {
-        this.selection.end();
-        void this.list.search();
-      },
+      done: () => void this.list.search(),
     });
   }
 

@@ -45,7 +45,7 @@ export class ReviewListPage extends SignedInPage {
   });
 
   /** Only what the customers let the shop show can be published. */
-  protected readonly selection = new Selection(() => this.list.rows?.filter((review) => review.is_authorize_to_publish === '1') ?? []);
+  protected readonly selection = new Selection(this.list, () => this.list.rows?.filter((review) => review.is_authorize_to_publish === '1') ?? []);
 
   protected readonly rowActions = this.ways.rowActions((endpoint, id) => void this.sort(endpoint, id));
 
@@ -94,7 +94,6 @@ export class ReviewListPage extends SignedInPage {
     this.common.review_publish_status = this.query['review_publish_status'] || '0';
     this.common.review_archive_status = this.query['review_archive_status'] || '0';
     this.common.review_list_page_name = listTitle(this.common.star_point, this.isArchive);
-    this.selection.end();
     void this.list.enter();
   }
 

@@ -59,7 +59,7 @@ export class TaskListPage extends SignedInPage {
     },
   });
 
-  protected readonly selection = new Selection(() => this.list.rows ?? []);
+  protected readonly selection = new Selection(this.list, () => this.list.rows ?? []);
   protected readonly rowActions = this.ways.rowActions((task, status) => void this.save_task_status(task.id, status));
 
   protected readonly bulkDeeds: BulkDeed<TaskListItem>[] = [
