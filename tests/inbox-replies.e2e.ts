@@ -66,7 +66,7 @@ journey('an answer that is on its way is not sent twice, and one that did not go
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   await page.getByText('Your reply is still being sent.').waitFor();
   refuse();
-  await page.getByText('Your reply to Bartholomew Castellanos is kept with the message.').waitFor();
+  await page.getByText('Your reply to Bartholomew Castellanos is kept for when you write again.').waitFor();
 
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   await onPage(page, 'inbox-question-reply');

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { ReplyPage } from '../replies/reply-page';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { appointmentReply } from '../replies/reply-kinds';
 
 /** Shows the answer to an appointment request before it goes out. */
@@ -9,7 +9,7 @@ import { appointmentReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class ApptReplyPreviewPage extends ReplyPreviewPage {
+export class ApptReplyPreviewPage extends ReplyPage {
   protected override readonly kind = appointmentReply;
 
   protected override back(): void {

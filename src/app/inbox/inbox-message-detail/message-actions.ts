@@ -3,6 +3,7 @@ import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import type { InboxReply } from '../../core/common/state/drafts.state';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { Letters } from '../../core/messages/letters';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
@@ -11,7 +12,7 @@ import { Actions } from '../../core/page/actions';
 import { ReviewReplyStatus } from '../../reviews/open';
 import { isConnected, sorted, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
-import { ReplyDrafts } from '../replies/reply-drafts';
+import { ReplyDrafts, replyKey } from '../replies/reply-drafts';
 import { appointmentReply, questionReply, quoteReply, type ReplyKind } from '../replies/reply-kinds';
 import { MessageContacts } from './message-contacts';
 import { RequestedAppointment } from './requested-appointment';
@@ -52,6 +53,7 @@ export class MessageActions {
   private readonly common = inject(Common);
   private readonly contacts = inject(MessageContacts);
   private readonly drafts = inject(ReplyDrafts);
+  private readonly letters = inject(Letters);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
@@ -213,12 +215,10 @@ export class MessageActions {
   }
 
   private reply(message: InboxMessage, { composer }: ReplyKind, reply_type: InboxReply['reply_type']): void {
-    if (this.drafts.isSending(message.id)) {
-      this.overlays.show_toast_success_error_msg({ message: 'Your reply is still being sent.', status: 'error' });
-      return;
+    if (this.letters.mayWrite(replyKey(message.id), 'Your reply')) {
+      this.drafts.begin(message, reply_type);
+      void this.nav.go(composer, { inbox_msg_id: message.id });
     }
-    this.drafts.begin(message, reply_type);
-    void this.nav.go(composer, { inbox_msg_id: message.id });
   }
 
   /** Moves it to the trash or back, and returns to the list that it has left. */

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { ReplyPage } from '../replies/reply-page';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { questionReply } from '../replies/reply-kinds';
 
 /** Shows the answer to a question before it goes out. */
@@ -9,6 +9,6 @@ import { questionReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class QuestionReplyPreviewPage extends ReplyPreviewPage {
+export class QuestionReplyPreviewPage extends ReplyPage {
   protected override readonly kind = questionReply;
 }

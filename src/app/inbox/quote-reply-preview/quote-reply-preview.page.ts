@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { ReplyPage } from '../replies/reply-page';
 import { ReplyPreview } from '../replies/reply-preview';
-import { ReplyPreviewPage } from '../replies/reply-preview-page';
 import { quoteReply } from '../replies/reply-kinds';
 
 /** Shows a quote before it goes out. */
@@ -9,6 +9,6 @@ import { quoteReply } from '../replies/reply-kinds';
   imports: [ReplyPreview],
   template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
 })
-export class QuoteReplyPreviewPage extends ReplyPreviewPage {
+export class QuoteReplyPreviewPage extends ReplyPage {
   protected override readonly kind = quoteReply;
 }

@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { listOf } from '../../core/api/records';
+import { listOf, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { newInboxReply, type InboxReply } from '../../core/common/state/drafts.state';
+import type { WaitingReply } from '../../core/common/state/inbox.state';
 import { Events } from '../../core/common/events';
-import type { MessageTexts } from '../../core/messages/customer-message';
+import type { CustomerMessage } from '../../core/messages/customer-message';
+import { Letters } from '../../core/messages/letters';
+import type { Deed } from '../../core/page/actions';
 import type { InboxMessage } from '../inbox-message';
 
 /**
@@ -15,39 +18,33 @@ import type { InboxMessage } from '../inbox-message';
 export class ReplyDrafts {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
+  private readonly letters = inject(Letters);
   private readonly draft = this.common.message_inbox_reply_data;
   /** The answer as it began. */
   private start: Partial<InboxReply> = {};
-  /** The messages whose answers are on their way. */
-  private readonly sending = new Set<string>();
+  /** The message to the customer that was made of it, and of what exactly. */
+  private made: WaitingReply['made'];
 
-  /** Some wait to be taken up again. */
+  /** Some wait to be taken up again, or one is open. */
   get holdsWork(): boolean {
-    return Object.keys(this.common.inbox_replies).length > 0;
+    return Object.keys(this.common.inbox_replies).length > 0 || this.isBegun;
   }
 
   /** The user has written something of his own. */
   get isBegun(): boolean {
-    return Object.entries(this.start).some(([field, value]) => !equals(value, this.draft[field as keyof InboxReply]));
-  }
-
-  /** Its answer is on its way: who took it up now would send it twice. */
-  isSending(inbox_msg_id: string): boolean {
-    return this.sending.has(inbox_msg_id);
-  }
-
-  /** What was written for this very answer when it did not go out. */
-  get unsent(): Partial<MessageTexts> | undefined {
-    const unsent = this.common.inbox_unsent_replies[this.common.inbox_open_reply];
-    return equals(unsent?.reply, this.draft) ? unsent.texts : undefined;
+    const isChanged = () => Object.entries(this.start).some(([field, value]) => !equals(value, this.draft[field as keyof InboxReply]));
+    return !!this.common.inbox_open_reply && (!!this.made?.message.isEdited || isChanged());
   }
 
   begin(message: InboxMessage, reply_type: InboxReply['reply_type']): void {
     this.putAside();
     const open = `${message.id} ${reply_type}`;
+    const { reply, made }: Partial<WaitingReply> = this.common.inbox_replies[open] ?? {};
     this.start = structuredClone({ ...newInboxReply(), ...asRequested(message), reply_type });
-    Object.assign(this.draft, structuredClone(this.start), this.common.inbox_replies[open]);
+    this.made = made;
+    Object.assign(this.draft, structuredClone(this.start), reply);
     this.common.inbox_open_reply = open;
+    this.common.half_written.add(this);
     // Its choices change with the answer, and no late reply may change them. It came with those for what was asked.
     const isOtherPlace = this.draft.selected_drop_off_location_id !== this.start.selected_drop_off_location_id;
     const isOtherDay = isOtherPlace || this.draft.appt_date !== this.start.appt_date;
@@ -61,30 +58,38 @@ export class ReplyDrafts {
   /** Empties the draft; what was in it comes back with the next answer of its kind to the same message. */
   putAside(): void {
     const { inbox_open_reply: open, inbox_replies } = this.common;
-    if (open && this.isBegun) {
-      inbox_replies[open] = structuredClone(this.draft);
-      this.common.half_written.add(this);
+    if (this.isBegun) {
+      inbox_replies[open] = { reply: structuredClone(this.draft), made: this.made };
     } else {
       delete inbox_replies[open];
     }
     this.close();
   }
 
-  /** Lets the open answer go out with its message. When it doesn't, both wait as they were written. Answers whether they do. */
-  async send({ id }: InboxMessage, texts: Partial<MessageTexts>, deed: (sent: () => void) => Promise<boolean>): Promise<boolean> {
-    const { inbox_open_reply: open, inbox_unsent_replies } = this.common;
-    inbox_unsent_replies[open] = { reply: structuredClone(this.draft), texts };
-    this.sending.add(id);
-    const isSent = await deed(() => this.end(open));
-    this.sending.delete(id);
-    // Another shop knows nothing of it.
-    return !isSent && open in this.common.inbox_unsent_replies;
+  /** The message for the customer, with what was written before for this very answer. */
+  take(message: CustomerMessage): void {
+    if (this.made && equals(this.made.reply, this.draft)) {
+      Object.assign(message.texts, this.made.message.own);
+    }
+    this.made = { reply: structuredClone(this.draft), message };
+  }
+
+  /** Lets the open answer go out with its message. When it doesn't, both wait as they were written. */
+  async send({ id, message_sender_name }: InboxMessage, deed: Omit<Deed<Reply>, 'name'>): Promise<void> {
+    const { inbox_open_reply: open } = this.common;
+    await this.letters.send(replyKey(id), {
+      ...deed,
+      name: `Your reply to ${message_sender_name}`,
+      saved: (reply) => {
+        this.end(open);
+        deed.saved?.(reply);
+      },
+    });
   }
 
   /** It was sent, or given up. */
   end(open = this.common.inbox_open_reply): void {
     delete this.common.inbox_replies[open];
-    delete this.common.inbox_unsent_replies[open];
     // The user may be writing another one by now.
     if (open === this.common.inbox_open_reply) {
       this.close();
@@ -93,9 +98,13 @@ export class ReplyDrafts {
 
   private close(): void {
     this.common.inbox_open_reply = '';
+    this.made = undefined;
     this.events.publish('clear_message_inbox_reply_data');
   }
 }
+
+/** Under which the answers to a message are sent: one at a time. */
+export const replyKey = (inbox_msg_id: string): string => `inbox ${inbox_msg_id}`;
 
 const asRequested = (message: InboxMessage): Partial<InboxReply> => ({
   contact_method: message.contact_method ?? '',

@@ -1,9 +1,10 @@
 import { Directive, inject } from '@angular/core';
 import type { Leaving } from '../../core/common/state/shell.state';
+import { Letters } from '../../core/messages/letters';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
-import { ReplyDrafts } from './reply-drafts';
+import { ReplyDrafts, replyKey } from './reply-drafts';
 import type { ReplyKind } from './reply-kinds';
 
 /** A page on which a message is answered. It leads there without the message, and while an answer is on its way. */
@@ -13,6 +14,7 @@ export abstract class ReplyPage extends SignedInPage {
   protected readonly draft = this.common.message_inbox_reply_data;
   protected readonly drafts = inject(ReplyDrafts);
   protected readonly ways = inject(InboxWays);
+  private readonly letters = inject(Letters);
   protected abstract readonly kind: ReplyKind;
 
   protected get id(): string {
@@ -27,7 +29,7 @@ export abstract class ReplyPage extends SignedInPage {
   protected override load(): void {
     if (!this.id) {
       this.ways.go_to_inbox_list_page();
-    } else if (!this.message || this.drafts.isSending(this.id)) {
+    } else if (!this.message || this.letters.isSending(replyKey(this.id))) {
       void this.ways.go_to_inbox_message_detail_page(this.id);
     }
   }

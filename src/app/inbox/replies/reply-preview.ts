@@ -1,12 +1,9 @@
 import { Component, inject, input, output, type OnInit } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
-import { samePage } from '../../core/common/same-page';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
 import { Messages } from '../../core/messages/messages';
-import { Overlays } from '../../core/overlays/overlays';
-import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
@@ -42,13 +39,11 @@ export class ReplyPreview implements OnInit {
   readonly left = output();
   readonly sent = output();
 
-  private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly draft = this.common.message_inbox_reply_data;
   private readonly drafts = inject(ReplyDrafts);
   private readonly events = inject(Events);
   private readonly messages = inject(Messages);
-  private readonly overlays = inject(Overlays);
   private readonly ways = inject(InboxWays);
 
   text?: CustomerMessage;
@@ -62,33 +57,22 @@ export class ReplyPreview implements OnInit {
         template: { endpoint: template.endpoint, data: { ...this.about(message), ...template.data(this.draft) } },
         answer: answer?.(this.draft),
       });
-      Object.assign(this.text.texts, this.drafts.unsent);
+      this.drafts.take(this.text);
     }
   }
 
-  protected async send(): Promise<void> {
+  protected send(): void {
     const { endpoint, data } = this.kind().send;
     const message = this.message();
-    if (!message || this.drafts.isSending(message.id)) {
-      return;
-    }
-    const stillHere = samePage(this.common);
-    const isKept = await this.drafts.send(message, this.text!.own, (sent) =>
-      this.actions.do({
+    if (message) {
+      void this.drafts.send(message, {
         endpoint,
         data: { ...this.about(message), ...this.text!.texts, ...data?.(this.draft) },
         saved: () => {
-          sent();
           this.ways.show(message.id, { is_show_reply_icon: true });
           this.events.publish('INBOX:refresh-detail-page');
         },
         done: () => this.sent.emit(),
-      }),
-    );
-    if (isKept && !stillHere()) {
-      this.overlays.show_toast_success_error_msg({
-        message: `Your reply to ${message.message_sender_name} is kept with the message.`,
-        status: 'error',
       });
     }
   }

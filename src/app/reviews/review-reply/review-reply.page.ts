@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import type { Leaving } from '../../core/common/state/shell.state';
+import { Letters } from '../../core/messages/letters';
 import { accept } from '../../core/page/accepted';
-import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { LoadFailed } from '../../core/page/load-failed';
 import { SignedInPage } from '../../core/page/signed-in-page';
@@ -58,7 +59,7 @@ import { ReviewWays } from '../review-ways';
 })
 export class ReviewReplyPage extends SignedInPage {
   protected override readonly tab = 'reviews';
-  private readonly actions = inject(Actions);
+  private readonly letters = inject(Letters);
   private readonly ways = inject(ReviewWays);
   protected readonly isRated = isRated;
 
@@ -76,15 +77,30 @@ export class ReviewReplyPage extends SignedInPage {
     },
   );
 
+  private get key(): string {
+    return `review ${this.id()}`;
+  }
+
   protected override load(): void {
+    if (!this.letters.mayWrite(this.key, 'Your reply')) {
+      void this.nav.go('review-detail', { review_id: this.id() });
+      return;
+    }
+    Object.assign(this.form.values, this.letters.takeBack(this.key));
     void this.review.enter();
+  }
+
+  protected override holdsWork(to: Leaving): boolean {
+    return super.holdsWork(to) && !this.letters.isSending(this.key);
   }
 
   protected update_review_reply(): void {
     const review = this.review.value!;
-    const { email, review_reply_status, review_reply_content: text } = this.form.values;
-    const review_reply_content = text.trim();
-    void this.actions.do({
+    const written = { ...this.form.values };
+    const { email, review_reply_status } = written;
+    const review_reply_content = written.review_reply_content.trim();
+    const deed = {
+      name: `Your reply to ${review.name || email}`,
       endpoint: 'update_review_reply',
       data: { review_id: review.id, review_reply_content, review_reply_status, email },
       saved: () => {
@@ -92,7 +108,8 @@ export class ReviewReplyPage extends SignedInPage {
         this.ways.show(review.id, { review_reply_content });
       },
       done: () => this.back(),
-    });
+    };
+    void this.letters.send(this.key, deed, written);
   }
 
   protected override back(): void {

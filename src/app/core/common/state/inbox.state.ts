@@ -1,12 +1,12 @@
 import type { InboxMessage } from '../../../inbox/inbox-message';
-import type { MessageTexts } from '../../messages/customer-message';
+import type { CustomerMessage } from '../../messages/customer-message';
 import type { InboxReply } from './drafts.state';
 import { searchScope, type Cache } from './lists.state';
 
-/** The message to a customer, and the answer that it was written for. */
-interface UnsentReply {
+/** An answer that waits half written, with the message to the customer that was made of an answer. */
+export interface WaitingReply {
   reply: InboxReply;
-  texts: Partial<MessageTexts>;
+  made?: { reply: InboxReply; message: CustomerMessage };
 }
 
 export const inboxState = () => ({
@@ -14,10 +14,7 @@ export const inboxState = () => ({
   trash_status: '',
   single_inbox_message_data: null as InboxMessage | null,
   inbox_message_list_page_name: '',
-  /** Answers that wait half written. */
-  inbox_replies: {} as Cache<InboxReply>,
-  /** What was written for answers that did not go out. */
-  inbox_unsent_replies: {} as Cache<UnsentReply>,
+  inbox_replies: {} as Cache<WaitingReply>,
   appt_connect_modal: searchScope('search_by_appt'),
   inbox_folder_main_list: {} as Cache<unknown>,
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Letters } from '../../messages/letters';
 import { Modals } from '../modals';
 
 /** The record that an e-mail is about. It goes into the record's history, so the server is told which. */
@@ -31,10 +32,13 @@ export interface MailScript {
 /** Lets the user write an e-mail to a customer. */
 @Injectable({ providedIn: 'root' })
 export class Mail {
+  private readonly letters = inject(Letters);
   private readonly modals = inject(Modals);
 
   /** Answers whether it was sent: the history has an entry more then. */
   async write(email: string, about: MailAbout, script?: MailScript): Promise<boolean> {
-    return !!(await this.modals.open(() => import('./send-email.modal'), { email, about, script }));
+    const letter = { key: JSON.stringify([email, about]), name: `Your e-mail to ${email}` };
+    const mayWrite = this.letters.mayWrite(letter.key, letter.name);
+    return mayWrite && !!(await this.modals.open(() => import('./send-email.modal'), { email, about, script, letter }));
   }
 }

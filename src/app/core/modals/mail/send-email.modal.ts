@@ -1,9 +1,8 @@
-import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
-import { Attachments } from '../../attachments/attachments';
-import { Common } from '../../common/common';
-import { Actions } from '../../page/actions';
+import { Attachments, type Attachment } from '../../attachments/attachments';
+import { Letters } from '../../messages/letters';
 import { isEmail } from '../../text/email';
 import { CannedList } from '../canned/canned-list';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
@@ -12,6 +11,13 @@ import { ModalHead } from '../modal-head';
 import type { MailAbout, MailScript } from './mail';
 import { parts } from '../../ui/parts';
 
+interface Written {
+  to: string;
+  subject: string;
+  content: string;
+  files: Attachment[];
+}
+
 /** Writes one e-mail. What was written lives here, so it is never offered to the next customer. */
 @Component({
   selector: 'app-send-email-message',
@@ -19,15 +25,16 @@ import { parts } from '../../ui/parts';
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
 })
-export default class SendEmailModal extends Modal<boolean> implements OnInit {
+export default class SendEmailModal extends Modal<boolean> implements OnDestroy, OnInit {
   readonly email = input.required<string>();
   readonly about = input.required<MailAbout>();
   readonly script = input<MailScript>();
+  /** Under which it is sent. */
+  readonly letter = input.required<{ key: string; name: string }>();
 
   protected readonly attachments = inject(Attachments);
-  private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
-  private readonly common = inject(Common);
+  private readonly letters = inject(Letters);
 
   protected readonly to = linkedSignal(this.email);
   protected subject = '';
@@ -35,15 +42,25 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
   protected templates: CannedText[] = [];
   protected template: CannedText | null = null;
   protected loading = true;
+  private isClosed = false;
 
   async ngOnInit(): Promise<void> {
     const script = this.script();
     if (script) {
       ({ subject: this.subject, content: this.content } = script);
-    } else {
+    }
+    const { to, files, ...texts }: Partial<Written> = this.letters.takeBack(this.letter().key);
+    Object.assign(this, texts);
+    this.to.update((email) => to ?? email);
+    this.attachments.chosen.push(...(files ?? []));
+    if (!script) {
       this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
     }
     this.loading = false;
+  }
+
+  ngOnDestroy(): void {
+    this.isClosed = true;
   }
 
   protected get ready(): boolean {
@@ -53,7 +70,8 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
   protected override holdsWork(): boolean {
     const { subject = '', content = '' } = this.script() ?? {};
     const isWritten = this.subject !== subject || this.content !== content;
-    return isWritten || !!this.attachments.chosen.length || this.to() !== this.email();
+    const isOwn = isWritten || !!this.attachments.chosen.length || this.to() !== this.email();
+    return isOwn && !this.letters.isSending(this.letter().key);
   }
 
   protected use(template: CannedText): void {
@@ -63,17 +81,23 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
   }
 
   protected send(): void {
-    void this.actions.do({
+    const { subject, content } = this;
+    const files = [...this.attachments.chosen];
+    const { key, name } = this.letter();
+    const deed = {
+      name,
       endpoint: this.script()?.endpoint ?? 'send_email_message_new',
       data: {
         ...this.about(),
         log_type: 'send_email_message',
-        email_message_subject: this.subject,
-        email_message_content: this.content,
+        email_message_subject: subject,
+        email_message_content: content,
         email: this.to().trim(),
       },
-      files: { part: 'file[]', files: this.attachments.chosen.map(({ file }) => file) },
+      files: { part: 'file[]', files: files.map(({ file }) => file) },
+      wanted: () => !this.isClosed,
       done: () => void this.close(true),
-    });
+    };
+    void this.letters.send(key, deed, { to: this.to(), subject, content, files } satisfies Written);
   }
 }
