@@ -73,6 +73,20 @@ describe('a request', () => {
     expect([toast, logout].map((told) => told.mock.calls.length)).toEqual([0, 0]);
   });
 
+  it.each([
+    ['of his shops tells him', 'kim', ['Text to Conor: Why.']],
+    ['user tells him nothing', 'lee', []],
+  ])('refused after a change to another %s', async (_, masterstaff_username, told) => {
+    common.user_data = { masterstaff_username: 'kim' } as UserData;
+    fetched.mockImplementation(async () => {
+      api.session++;
+      Object.assign(common, { user_data: { masterstaff_username }, current_page_params: {} });
+      return new Response(JSON.stringify({ status: 'error', message: 'Why.' }));
+    });
+    expect(await api.request('x', {}, { changes: true, name: 'Text to Conor' })).toBeNull();
+    expect(toast.mock.calls.map(([{ message }]) => message)).toEqual(told);
+  });
+
   it.each<[string, RequestOptions<Reply>, boolean, string?]>([
     ['success', {}, false],
     ['error', {}, false],

@@ -99,7 +99,7 @@ export class Api {
       // Who has changed to another of his shops still wants to know what became of it.
       const isHis = !!masterstaff_username && this.common.user_data?.masterstaff_username === masterstaff_username;
       if (isHis && options.changes && isTold && reply?.status !== 'success') {
-        this.overlays.show_toast_success_error_msg({ message: reply ? reasonOf(reply, true) : noAnswer(true), status: 'error' });
+        this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true)), status: 'error' });
       }
       return null;
     }
