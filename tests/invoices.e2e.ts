@@ -1,20 +1,22 @@
 import assert from 'node:assert/strict';
-import { invoices, newInvoice } from '../sandbox/shop/invoices/invoices';
-import { idsOf } from '../sandbox/shop/people/people';
+import { invoices, newInvoice, pay } from '../sandbox/shop/invoices/invoices';
+import type { Invoice } from '../sandbox/shop/invoices/model';
+import { members } from '../sandbox/shop/loyalty/loyalty';
+import { idsOf, nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
-import { answer, journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 /** An invoice of $120.00 that nobody has paid yet. */
-function bill({ world }: Sandbox, title: string): string {
+function bill({ world }: Sandbox, title: string, [person] = world.shops[0].people): Invoice {
   const [shop] = world.shops;
-  const invoice = newInvoice(shop, { ...idsOf(shop.people[0]), number: '7001', title, total: 12_000, contact: 'email_text' });
+  const invoice = newInvoice(shop, { ...idsOf(person), number: '7001', title, total: 12_000, contact: 'email_text' });
   invoices(shop).push(invoice);
-  return invoice.id;
+  return invoice;
 }
 
 journey('a payment is taken once, shows in the balance, and goes back to where it came from', async ({ page, sandbox }) => {
   await signIn(page);
-  const id = bill(sandbox, 'Clutch');
+  const { id } = bill(sandbox, 'Clutch');
   const invoice = await openPage(page, `invoice-detail?invoice_id=${id}`);
   await invoice.getByRole('button', { name: 'Apply Payment' }).click();
   const form = page.locator('app-invoice-add-payment');
@@ -73,7 +75,7 @@ journey('an invoice is found by its number, cancelled and brought back, and keep
 
 journey('what was paid without an answer is seen before it is paid again, and a refused message is not written twice', async ({ page, sandbox }) => {
   await signIn(page);
-  const id = bill(sandbox, 'Muffler');
+  const { id } = bill(sandbox, 'Muffler');
   const invoice = await openPage(page, `invoice-detail?invoice_id=${id}`);
   await invoice.getByRole('button', { name: 'Apply Payment' }).click();
   const form = page.locator('app-invoice-add-payment');
@@ -96,4 +98,61 @@ journey('what was paid without an answer is seen before it is paid again, and a 
     await composer.waitFor({ state: 'detached' });
   }
   await invoice.locator('.state', { hasText: 'Cancelled' }).waitFor();
+});
+
+journey('a payment that is on its way is not entered again, and the sheet follows what others take', async ({ page, sandbox, hold }) => {
+  const [shop] = sandbox.world.shops;
+  await signIn(page);
+  const bought = bill(sandbox, 'Radiator');
+  const list = await openPage(page, 'invoice-list?invoice_list_status=all');
+  await list.getByText('Invoice: 7001').click();
+  const invoice = await onPage(page, 'invoice-detail');
+  await tap(invoice, 'Apply Payment');
+  const form = page.locator('app-invoice-add-payment');
+  const amount = form.getByLabel('Amount Paid ($)');
+  await amount.fill('-5');
+  await form.getByText('Please Enter Valid Amount').waitFor();
+  await amount.fill('5050');
+  const paying = hold('add_invoice_payment');
+  await tap(form, 'Save');
+  await paying.asked;
+  await page.goBack();
+  await (await onPage(page, 'invoice-list')).getByText('Invoice: 7001').click();
+  await onPage(page, 'invoice-detail');
+  await tap(invoice, 'Apply Payment');
+  await page.getByText('still being saved').waitFor();
+  await paying.release();
+  await page.getByText('Payment applied successfully.').waitFor();
+  await invoice.locator('tfoot', { hasText: '$69.50' }).waitFor();
+
+  await tap(invoice, 'Apply Payment');
+  await until(async () => (await amount.inputValue()) === '69.50');
+  pay(shop, bought, 5000, { mode: 'cash' }, { user: shop.users[0] });
+  await tap(form, 'Save');
+  await until(async () => (await amount.inputValue()) === '19.50');
+  await tap(form, 'Save');
+  await invoice.locator('.state', { hasText: 'Paid' }).waitFor();
+  sandbox.next('get_invoice_list', { fail: 500 });
+  await tap(invoice, 'Back');
+  await (await onPage(page, 'invoice-list')).getByText('Amount Due: $0.00').waitFor();
+});
+
+journey("an invoice that is opened from somebody's membership has nothing of the list before", async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const [member, other] = members(shop);
+  pay(shop, bill(sandbox, 'Membership', [member]), 12_000, { mode: 'cash' }, { user: shop.users[0] });
+  await signIn(page);
+  const profile = await openPage(page, `cust-subs-profile?customer_id=${other.customer!.id}`);
+  await profile.getByText('Invoices', { exact: true }).click();
+  await (await onPage(page, 'invoice-list')).getByText(`Invoices for ${nameOf(other)}`).waitFor();
+  await page.getByRole('tab', { name: 'Customers' }).click();
+  const customers = await onPage(page, 'customers');
+  await customers.getByRole('searchbox').fill(nameOf(member));
+  await customers.locator('person-row', { hasText: nameOf(member) }).click();
+  await (await onPage(page, 'cust-subs-profile')).getByRole('tab', { name: 'Membership' }).click();
+  await (await onPage(page, 'cust-subs-membership')).getByText('Enrolled with invoice').click();
+  const invoice = await onPage(page, 'invoice-detail');
+  await invoice.getByText('Invoice List').waitFor();
+  await invoice.getByRole('button', { name: 'Back' }).last().click();
+  await (await onPage(page, 'invoice-list')).getByText('Invoicing').waitFor();
 });

@@ -1,29 +1,30 @@
-import { Component, inject, input, type OnInit } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Modal, sheet } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
-import { Actions } from '../core/page/actions';
-import { centsOf, currencyFormat } from '../core/text/formats';
+import { LoadFailed } from '../core/page/load-failed';
+import type { RecordLoader } from '../core/page/record-loader';
+import { asTyped, centsOf } from '../core/text/formats';
 import { CurrencyFormatterDirective } from '../core/ui/mask.directive';
 import { parts } from '../core/ui/parts';
-import type { PaymentMode } from './invoice';
-import { InvoiceChanges } from './invoice-changes';
+import type { Invoice, PaymentMode } from './invoice';
 import { PaymentForm } from './payment-form';
+import { Payments } from './payments';
 
 /** Records a payment that the shop took itself; closes when the balance is another one, or may be. */
 @Component({
   selector: 'app-invoice-add-payment',
-  imports: [parts, CurrencyFormatterDirective, FormsModule, ModalHead, PaymentForm],
+  imports: [parts, CurrencyFormatterDirective, FormsModule, LoadFailed, ModalHead, PaymentForm],
   styles: `.due { margin: 16px 26px 0; font-size: 1.125rem; }`,
   template: `
     <modal-head title="Apply Payment">
-      <ion-button fill="solid" color="primary" [disabled]="!cents || isTooMuch" (click)="add_invoice_payment()">
+      <ion-button fill="solid" color="primary" [disabled]="!due || !(cents > 0) || !!fault" (click)="add_invoice_payment()">
         <i slot="start" class="fas fa-save" aria-hidden="true"></i>Save
       </ion-button>
     </modal-head>
     <ion-content>
       <div class="narrow">
-        <p class="due">Balance Due: <b>{{ invoice_remain_amount_display() }}</b></p>
+        <p class="due" role="status">Balance Due: <b>{{ due?.invoice_remain_amount_display ?? '…' }}</b></p>
         <payment-form [(mode)]="payment_mode">
           <ion-item>
             <ion-input
@@ -34,63 +35,67 @@ import { PaymentForm } from './payment-form';
               inputmode="numeric"
               autocomplete="off"
               aria-describedby="amount-fault"
-              [(ngModel)]="amount"
+              [ngModel]="amount"
+              (ngModelChange)="typed = $event"
             />
           </ion-item>
         </payment-form>
-        @if (isTooMuch) {
-          <p id="amount-fault" class="fault" role="alert">Amount must not be more than due amount</p>
+        @if (fault) {
+          <p id="amount-fault" class="fault" role="alert">{{ fault }}</p>
+        }
+        @if (invoice().failed) {
+          <load-failed (again)="invoice().reload()" />
         }
       </div>
     </ion-content>
   `,
 })
-export default class AddPayment extends Modal implements OnInit {
+export default class AddPayment extends Modal {
   static override readonly look = sheet;
-  readonly invoice_id = input.required<string>();
-  readonly invoice_remain_amount = input<string>();
-  readonly invoice_remain_amount_display = input<string>();
+  /** Somebody else may pay meanwhile. */
+  readonly invoice = input.required<RecordLoader<Invoice>>();
 
-  private readonly actions = inject(Actions);
-  private readonly changes = inject(InvoiceChanges);
+  private readonly payments = inject(Payments);
   protected payment_mode: PaymentMode = 'cash';
-  protected amount = '';
+  /** Until the user says otherwise, all of it is paid. */
+  protected typed?: string;
 
-  ngOnInit(): void {
-    this.amount = this.balance;
+  /** What is known for sure. */
+  protected get due(): Invoice | null {
+    const loader = this.invoice();
+    return loader.covered ? null : loader.value;
+  }
+
+  protected get amount(): string {
+    return this.typed ?? this.balance;
   }
 
   protected get cents(): number {
     return centsOf(this.amount);
   }
 
-  protected get isTooMuch(): boolean {
-    return this.cents > centsOf(this.balance);
+  protected get fault(): string {
+    if (this.cents < 0) {
+      return 'Please Enter Valid Amount';
+    }
+    return this.due && this.cents > centsOf(this.balance) ? 'Amount must not be more than due amount' : '';
   }
 
   protected add_invoice_payment(): void {
-    const { amount, payment_mode } = this;
-    const invoice_id = this.invoice_id();
-    // Whoever gets no answer, and saved it again without a look at the balance, might take it twice.
-    const end = () => {
-      this.changes.forget(invoice_id);
-      void this.close();
-    };
-    void this.actions.do({
+    const { amount, payment_mode, due } = this;
+    void this.payments.send({
       endpoint: 'add_invoice_payment',
-      data: { amount, invoice_id, payment_mode, note: '' },
-      saved: end,
-      unsure: end,
-      // Somebody else may have paid meanwhile.
-      refused: () => this.changes.forget(invoice_id),
+      invoice_id: due!.invoice_id,
+      data: { amount, payment_mode, note: '' },
+      moved: () => void this.close(),
     });
   }
 
   protected override holdsWork(): boolean {
-    return this.amount !== this.balance;
+    return this.amount !== this.balance && !this.payments.isUnderWay(this.due?.invoice_id);
   }
 
   private get balance(): string {
-    return currencyFormat(this.invoice_remain_amount() ?? '');
+    return asTyped(this.invoice().value?.invoice_remain_amount);
   }
 }

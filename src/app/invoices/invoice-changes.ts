@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
+import { beginLoad } from '../core/page/accepted';
 import { recordKey } from '../core/page/record-loader';
 import { invoiceSource } from './invoice-source';
 
@@ -13,7 +14,11 @@ export class InvoiceChanges {
   /** Its page loads it anew, now or when it is opened: no sum from before may come back. */
   forget(invoice_id: string): void {
     const { endpoint, ids } = invoiceSource(this.common, () => invoice_id);
-    delete this.common.invoice_folder_main_list[recordKey(endpoint, ids!())];
+    const { invoice_folder_main_list: cache } = this.common;
+    const key = recordKey(endpoint, ids!());
+    delete cache[key];
+    // What is on its way is from before, too.
+    beginLoad(cache, key);
     this.events.publish('INVOICE:refresh-detail-page', { invoice_id });
   }
 }

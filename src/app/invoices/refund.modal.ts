@@ -1,23 +1,20 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { lostConnection } from '../core/constant';
-import type { MessageTexts } from '../core/messages/customer-message';
+import { noTexts } from '../core/messages/customer-message';
 import { Modal, sheet } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
 import { Overlays } from '../core/overlays/overlays';
-import { Actions } from '../core/page/actions';
 import type { RecordLoader } from '../core/page/record-loader';
-import { currencyFormat } from '../core/text/formats';
+import { asTyped, centsOf } from '../core/text/formats';
 import { parts } from '../core/ui/parts';
 import { underWay } from '../core/ui/under-way';
 import type { Invoice, InvoicePayment } from './invoice';
-import { InvoiceChanges } from './invoice-changes';
 import { InvoiceComposer } from './open';
 import { PaymentForm } from './payment-form';
+import { Payments } from './payments';
 
 /** Services that pay for the customer have no card of his to name. */
 const services: Record<string, string> = { google_pay: 'Google Pay', apple_pay: 'Apple Pay', klarna: 'Klarna', affirm: 'Affirm' };
-
-const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
 /** Gives one whole payment back; closes with "refresh_page" when that is done, or may be. */
 @Component({
@@ -25,7 +22,7 @@ const noTexts: MessageTexts = { email_message_subject: '', email_message_content
   imports: [parts, ModalHead, PaymentForm],
   template: `
     <modal-head title="Refund Payment">
-      <ion-button fill="solid" color="primary" [disabled]="!(+payment().amount_plain > 0)" (click)="open_refund_action_list()">
+      <ion-button fill="solid" color="primary" [disabled]="!(cents > 0)" (click)="open_refund_action_list()">
         <i slot="start" class="fas fa-undo" aria-hidden="true"></i>Refund
       </ion-button>
     </modal-head>
@@ -44,14 +41,19 @@ export default class Refund extends Modal<'refresh_page'> {
   /** Says whom a message reaches; it may still be on its way. */
   readonly invoice = input.required<RecordLoader<Invoice>>();
 
-  private readonly actions = inject(Actions);
-  private readonly changes = inject(InvoiceChanges);
   private readonly composer = inject(InvoiceComposer);
   private readonly overlays = inject(Overlays);
+  private readonly payments = inject(Payments);
+  /** As the composer has brought them last: a refund that was refused with them still tells of them. */
+  private texts = noTexts;
   protected readonly payment_mode = linkedSignal(() => this.payment().payment_mode);
 
+  protected get cents(): number {
+    return centsOf(this.payment().amount_plain);
+  }
+
   protected get amount(): string {
-    return currencyFormat(this.payment().amount_plain);
+    return asTyped(this.payment().amount_plain);
   }
 
   protected refund_card_label_text(): string {
@@ -80,21 +82,17 @@ export default class Refund extends Modal<'refresh_page'> {
     }
     const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, invoice, this.payment());
     if (texts) {
-      this.refund_invoice_payment('refund_n_send', texts);
+      this.texts = texts;
+      this.refund_invoice_payment('refund_n_send');
     }
   }
 
-  private refund_invoice_payment(action_type: 'save_only' | 'refund_n_send', texts = noTexts): void {
-    const { data } = this;
-    const end = () => {
-      this.changes.forget(data.invoice_id);
-      void this.close('refresh_page');
-    };
-    void this.actions.do({
+  private refund_invoice_payment(action_type: 'save_only' | 'refund_n_send'): void {
+    void this.payments.send({
       endpoint: 'refund_invoice_payment',
-      data: { ...data, action_type, ...texts },
-      saved: end,
-      unsure: end,
+      invoice_id: this.payment().invoice_id,
+      data: { ...this.data, action_type, ...this.texts },
+      moved: () => void this.close('refresh_page'),
     });
   }
 

@@ -4,6 +4,7 @@ import { Exit } from '../../core/page/exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { Texting } from '../../core/person/texting';
 import { parts } from '../../core/ui/parts';
+import { NewInvoice } from '../../invoices/open';
 
 /** Starts the three everyday jobs. */
 @Component({
@@ -26,7 +27,7 @@ import { parts } from '../../core/ui/parts';
         <ion-button color="light" (click)="go_to_create_chat_step1()">
           Send Text Message<i class="fas fa-comment" slot="end" aria-hidden="true"></i>
         </ion-button>
-        <ion-button color="light" (click)="go_to_create_invoice_basic_detail()">
+        <ion-button color="light" (click)="newInvoice.resume()">
           Send Payment Request<i class="fas fa-credit-card" slot="end" aria-hidden="true"></i>
         </ion-button>
         <img class="logo" [class]="common.LOGO_CLASS_NAME" src="assets/imgs/logo.svg" alt="Trellisor" />
@@ -37,6 +38,7 @@ import { parts } from '../../core/ui/parts';
 })
 export class MemberHomePage extends SignedInPage {
   private readonly exit = inject(Exit);
+  protected readonly newInvoice = inject(NewInvoice);
   private readonly texting = inject(Texting);
 
   protected override readonly tab = 'member_home';
@@ -47,16 +49,6 @@ export class MemberHomePage extends SignedInPage {
 
   protected go_to_create_chat_step1(): void {
     this.texting.begin({ hand: { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' } });
-  }
-
-  /** An unfinished payment request goes on; one for the person that the invoice list is filtered by starts with them. */
-  protected go_to_create_invoice_basic_detail(): void {
-    const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id, CreateInvoiceData: draft } = this.common;
-    const isForNobody = [draft.subscriber_id, draft.customer_id, draft.b_name, draft.b_email, draft.b_cell_phone].every((text) => !text);
-    if (isForNobody && (subscriber_id || customer_id)) {
-      Object.assign(draft, { subscriber_id, customer_id });
-    }
-    void this.nav.go('create-invoice-basic-detail');
   }
 
   protected override back(): void {

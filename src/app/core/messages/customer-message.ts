@@ -20,11 +20,11 @@ const fields: Record<MessageWay, (keyof MessageTexts)[]> = {
   text: ['sms_content'],
 };
 
-const blank = (): MessageTexts => ({ email_message_subject: '', email_message_content: '', sms_content: '' });
+export const noTexts: Readonly<MessageTexts> = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
 /** A message to a customer while it is being written: an e-mail, a text message, or both. */
 export class CustomerMessage {
-  readonly texts = blank();
+  readonly texts = { ...noTexts };
   /** The way whose text is on screen. */
   shown: MessageWay;
   /** The shop's own texts, and which of them was taken. */
@@ -34,7 +34,7 @@ export class CustomerMessage {
   /** There is no text to begin with; the user can ask again or write his own. */
   failed = false;
   /** What the message began with. */
-  private template = blank();
+  private template = { ...noTexts };
   /** What was written before for the same. */
   private earlier?: CustomerMessage;
 

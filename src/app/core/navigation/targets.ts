@@ -59,6 +59,16 @@ export const lastAppts = ({ main_scope_data, appt_mode, upcoming_type }: Common)
     ? { to: 'search-schedule-list' }
     : { to: 'schedule-list', values: { appt_mode, upcoming_type } };
 
+/** Which list of invoices one came from. Whoever comes from elsewhere came from none. */
+const invoicesBehind = {
+  invoice_list_page_name: '',
+  invoice_list_status: 'open',
+  invoice_customer_id: '',
+  invoice_subscriber_id: '',
+  invoice_back_list_page: '',
+  is_invoice_case_from_customer: false,
+};
+
 const catalogue = {
   login: { untimed: true },
   loading: { untimed: true },
@@ -262,15 +272,12 @@ const catalogue = {
     query: { invoice_list_status: 'open', invoice_customer_id: '', invoice_subscriber_id: '' },
     shared: true,
     title: 'invoice_list_page_name',
-    hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false },
+    hand: { invoice_list_page_name: '', invoice_back_list_page: '', is_invoice_case_from_customer: false },
   },
-  'search-invoice-list': { search: 'search_invoice_name', untimed: true, hand: { invoice_back_list_page: '', is_invoice_case_from_customer: false } },
-  'invoice-detail': {
-    query: { invoice_id: '' },
-    hand: { single_invoice_data: null, invoice_back_list_page: '', is_invoice_case_from_customer: false },
-  },
-  'invoice-history-detail': { query: { invoice_id: '', log_id: '' } },
-  'create-invoice-basic-detail': { untimed: true, step: true },
+  'search-invoice-list': { search: 'search_invoice_name', untimed: true, hand: invoicesBehind },
+  'invoice-detail': { query: { invoice_id: '' }, hand: { ...invoicesBehind, single_invoice_data: null } },
+  'invoice-history-detail': { query: { invoice_id: '', log_id: '' }, hand: invoicesBehind },
+  'create-invoice-basic-detail': { untimed: true, step: true, hand: invoicesBehind },
   'create-invoice-search-customer': { untimed: true, step: true },
   'create-invoice-commu-preference': { untimed: true, step: true },
   'create-invoice-step2': { untimed: true, step: true },

@@ -39,6 +39,9 @@ export const centsOf = (amount: string | number = ''): number => Math.round(Numb
 /** Cents as "1234.50", which every server reads. */
 export const dollarsOf = (cents: number): string => (cents / 100).toFixed(2);
 
+/** An amount that is known, "1234.5", as its field shows it once it has been typed. */
+export const asTyped = (amount?: string): string => currencyFormat(dollarsOf(centsOf(amount)));
+
 /** A number as people type and paste it, maybe with the country's 1, with which no area code begins. */
 export const typedPhone = (text: string): string => phone(text.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, ''));
 

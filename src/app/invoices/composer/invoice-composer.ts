@@ -3,7 +3,7 @@ import { listOf } from '../../core/api/records';
 import type { MessageTexts } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
-import { chosenContact, isWritten, noMethod, settleContact, type Reach } from '../../core/wizard/contact-rules';
+import { chosenContact, isWritten, settleContact, type Reach } from '../../core/wizard/contact-rules';
 import type { Invoice } from '../invoice';
 
 /** Which message the server proposes. */
@@ -45,15 +45,16 @@ export class InvoiceComposer {
     invoice_template_type: InvoiceTemplate,
     post_data: object,
     invoice: Invoice,
-    about: object = invoice,
+    about: object,
   ): Promise<MessageTexts | undefined> {
     const reach = reachOf(invoice);
-    if (!isWritten(reach.contact_method)) {
-      this.overlays.show_toast_success_error_msg({ message: noMethod, status: 'error' });
+    const contact_method = reach.contact_method || 'email';
+    if (!isWritten(contact_method)) {
+      this.overlays.show_toast_success_error_msg({ message: 'The customer gets no messages about this invoice.', status: 'error' });
       return undefined;
     }
     return this.messages.preview({
-      contact_method: reach.contact_method,
+      contact_method,
       to: chosenContact(reach),
       template: invoiceMessage(invoice_template_type, post_data),
       about,

@@ -4,7 +4,7 @@ import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import type { InvoiceOnFile } from '../../core/common/state/drafts.state';
-import { centsOf, currencyFormat } from '../../core/text/formats';
+import { asTyped } from '../../core/text/formats';
 import { parseDay } from '../../core/text/days';
 import { reachOf } from '../composer/invoice-composer';
 import type { Invoice } from '../invoice';
@@ -58,7 +58,7 @@ export class InvoiceDrafts {
       invoice_number: record.invoice_number ?? '',
       due_date: parseDay(record.invoice_due_date) ? record.invoice_due_date : '',
       // The whole sum: saved as it is, a bill that was paid in part still comes to the same.
-      amount: currencyFormat((centsOf(record.invoice_total_plain_value) / 100).toFixed(2)),
+      amount: asTyped(record.invoice_total_plain_value),
       invoice_title: record.invoice_title ?? '',
       description: record.invoice_description ?? '',
     });

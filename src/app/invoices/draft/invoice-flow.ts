@@ -21,7 +21,7 @@ export const isWrittenTo = ({ cust_subs_data, contact_method }: InvoiceDraft): b
 export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
   protected readonly common = inject(Common);
   protected readonly nav = inject(Navigation);
-  private readonly ways = inject(InvoiceWays);
+  protected readonly ways = inject(InvoiceWays);
   private readonly openWork = inject(OpenWork);
   protected abstract readonly pages: { [step in Step]?: TargetName };
   protected override readonly parentOf: { [side in Step]?: Step } = { search: 'customer' };
@@ -51,7 +51,7 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
   override show(step: Step): void {
     const page = this.pages[step];
     if (page) {
-      void this.nav.go(page, { invoice_id: this.invoice_id });
+      void this.nav.go(page, { invoice_id: this.invoice_id }, { hand: this.ways.behind });
     }
   }
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import type { InvoiceDraft } from '../../core/common/state/drafts.state';
-import { Navigation } from '../../core/navigation/navigation';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { invoiceMessage, type InvoiceTemplate } from '../composer/invoice-composer';
 import { InvoiceChanges } from '../invoice-changes';
+import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDrafts } from './invoice-drafts';
 import type { InvoiceFlow, Step } from './invoice-flow';
 import { saveTests } from './invoice-tests';
@@ -28,8 +28,8 @@ interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Acti
 export class InvoiceSaver {
   private readonly changes = inject(InvoiceChanges);
   private readonly drafts = inject(InvoiceDrafts);
-  private readonly nav = inject(Navigation);
   private readonly saver = inject(Saver);
+  private readonly ways = inject(InvoiceWays);
 
   offer({ choices, message, told, ...job }: InvoiceJob): void {
     this.saver.offer<Step, InvoiceDraft, SavedInvoice, Action>(
@@ -67,6 +67,6 @@ export class InvoiceSaver {
   /** To the invoice as it is now. Its draft is over: it can't be saved a second time. */
   lead({ invoice_id }: SavedInvoice): void {
     this.drafts.end();
-    void (invoice_id ? this.nav.go('invoice-detail', { invoice_id }, { returns: true }) : this.nav.go('invoice-list', {}, { returns: true }));
+    this.ways.returnTo(invoice_id);
   }
 }

@@ -8,11 +8,6 @@ export abstract class OnFileFlow extends InvoiceFlow {
   abstract readonly first: Step;
 
   protected override exit(): void {
-    const { invoice_id } = this;
-    if (invoice_id) {
-      void this.nav.go('invoice-detail', { invoice_id }, { returns: true });
-    } else {
-      this.showList();
-    }
+    this.ways.returnTo(this.invoice_id);
   }
 }

@@ -1,14 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import type { MessageTexts } from '../../core/messages/customer-message';
+import { noTexts } from '../../core/messages/customer-message';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Device } from '../../core/device/device';
 import { Overlays, type Question } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
+import type { RecordLoader } from '../../core/page/record-loader';
 import { centsOf } from '../../core/text/formats';
 import type { Invoice } from '../invoice';
 import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceComposer } from '../open';
+import { Payments } from '../payments';
 
 const cancelling = {
   cancel_invoice: { question: 'Are you sure you want to cancel this invoice?', action_type: 'cancel_n_send', template: 'invoice_cancel' },
@@ -17,10 +19,15 @@ const cancelling = {
 
 type Cancelling = keyof typeof cancelling;
 
-const noTexts: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
+/** What was written on a visit to an invoice. Should that be refused, the next try begins with it, and a plain one tells of it. */
+const visitTo = (invoice_id: string) => ({
+  invoice_id,
+  texts: noTexts,
+  about: { cancel_invoice: {}, undo_cancel_invoice: {} } as Record<Cancelling, object>,
+});
 
-/** What can be done with an invoice. */
-@Injectable({ providedIn: 'root' })
+/** What can be done with an invoice. Provide it with the page. */
+@Injectable()
 export class InvoiceDeeds {
   private readonly actions = inject(Actions);
   private readonly changes = inject(InvoiceChanges);
@@ -29,6 +36,8 @@ export class InvoiceDeeds {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  private readonly payments = inject(Payments);
+  private visit = visitTo('');
 
   open_invoice_action_list(invoice: Invoice): void {
     const { invoice_id, invoice_status, invoice_remain_amount } = invoice;
@@ -57,26 +66,46 @@ export class InvoiceDeeds {
     );
   }
 
-  open_add_payment_popup({ invoice_id, invoice_remain_amount, invoice_remain_amount_display }: Invoice): void {
-    void this.modals.open(() => import('../add-payment.modal'), { invoice_id, invoice_remain_amount, invoice_remain_amount_display });
+  open_add_payment_popup(invoice: RecordLoader<Invoice>): void {
+    if (this.payments.mayBegin(invoice.value!.invoice_id)) {
+      void this.modals.open(() => import('../add-payment.modal'), { invoice });
+    }
   }
 
   private cancel({ invoice_id }: Invoice, endpoint: Cancelling): void {
-    const ask = { message: cancelling[endpoint].question };
-    this.send(endpoint, { invoice_id, action_type: 'save_only', ...noTexts }, ask);
+    this.send(endpoint, invoice_id, 'save_only', { message: cancelling[endpoint].question });
   }
 
   private async cancelWithMessage(invoice: Invoice, endpoint: Cancelling): Promise<void> {
     const { invoice_id } = invoice;
     const { action_type, template } = cancelling[endpoint];
-    const texts = await this.composer.openInvoiceComposer(template, { invoice_id }, invoice);
+    const visit = this.visitOf(invoice_id);
+    const texts = await this.composer.openInvoiceComposer(template, { invoice_id }, invoice, visit.about[endpoint]);
     if (texts) {
-      this.send(endpoint, { invoice_id, action_type, ...texts });
+      visit.texts = texts;
+      this.send(endpoint, invoice_id, action_type);
     }
   }
 
-  private send(endpoint: Cancelling, data: MessageTexts & { invoice_id: string; action_type: string }, ask?: Question): void {
-    const forget = () => this.changes.forget(data.invoice_id);
-    void this.actions.do({ endpoint, ask, data, toast: false, saved: forget, unsure: forget });
+  private send(endpoint: Cancelling, invoice_id: string, action_type: string, ask?: Question): void {
+    const visit = this.visitOf(invoice_id);
+    const forget = () => this.changes.forget(invoice_id);
+    void this.actions.do({
+      endpoint,
+      ask,
+      data: { invoice_id, action_type, ...visit.texts },
+      toast: false,
+      saved: () => {
+        visit.about[endpoint] = {};
+        forget();
+      },
+      unsure: forget,
+      // A colleague may have done it.
+      refused: forget,
+    });
+  }
+
+  private visitOf(invoice_id: string) {
+    return (this.visit = this.visit.invoice_id === invoice_id ? this.visit : visitTo(invoice_id));
   }
 }

@@ -28,7 +28,7 @@ import { InvoiceFiles } from './invoice-files';
 @Component({
   selector: 'app-invoice-detail',
   imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay, ReadMore, RecordState],
-  providers: [InvoiceFiles],
+  providers: [InvoiceDeeds, InvoiceFiles],
   templateUrl: './invoice-detail.page.html',
   styleUrl: './invoice-detail.page.scss',
 })
@@ -76,7 +76,7 @@ export class InvoiceDetailPage extends SignedInPage {
     opens: {
       text: 'Details',
       when: ({ history_type }) => history_type === 'invoice_payment',
-      does: ({ log_id }) => void this.nav.go('invoice-history-detail', { invoice_id: this.id(), log_id }),
+      does: ({ log_id }) => void this.nav.go('invoice-history-detail', { invoice_id: this.id(), log_id }, { hand: this.ways.behind }),
     },
   };
 

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
+import type { Hearing } from '../../core/common/events';
 import { LogEntry } from '../../core/log-history/log-entry';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
@@ -46,6 +47,15 @@ export class InvoiceHistoryDetailPage extends SignedInPage {
     refused: leaveFor(this.nav, () => this.ways.go_to_InvoiceListPage()),
   });
 
+  protected override readonly hears: Hearing = {
+    'INVOICE:refresh-detail-page': ({ invoice_id }) => {
+      if (invoice_id === this.ids().invoice_id) {
+        void this.invoice.renew();
+        void this.payment.renew({ cover: true });
+      }
+    },
+  };
+
   protected get title(): string {
     return this.scope.invoice_back_list_page === 'search_page' ? 'Search Invoice' : this.common.invoice_list_page_name || 'Invoice List';
   }
@@ -67,6 +77,6 @@ export class InvoiceHistoryDetailPage extends SignedInPage {
   }
 
   protected override back(): void {
-    void this.nav.go('invoice-detail', { invoice_id: this.ids().invoice_id }, { returns: true });
+    this.ways.returnTo(this.ids().invoice_id);
   }
 }

@@ -57,10 +57,10 @@ export class InvoiceListPage extends SignedInPage {
 
   protected readonly list = this.pagedList<InvoiceListItem>({
     endpoint: 'get_invoice_list',
-    body: () => this.filters,
+    body: () => this.ways.filters,
     rows: 'invoice_list_data',
     more: 'is_more_invoice',
-    cache: () => [this.common.invoice_folder_main_list, `list ${Object.values(this.filters).join(' ')}`],
+    cache: () => [this.common.invoice_folder_main_list, `list ${Object.values(this.ways.filters).join(' ')}`],
     belongs: ({ status }, { invoice_list_status: wanted }) => wanted === 'all' || status === wanted,
     took: ({ invoice_list_page_name: name }) => (this.common.invoice_list_page_name = String(name ?? '')),
   });
@@ -79,8 +79,9 @@ export class InvoiceListPage extends SignedInPage {
   }
 
   protected turn(invoice_list_status: string): void {
-    const { is_invoice_case_from_customer } = this.common;
-    void this.nav.go('invoice-list', { ...this.filters, invoice_list_status }, { hand: { is_invoice_case_from_customer } });
+    const { invoice_list_page_name, is_invoice_case_from_customer } = this.common;
+    const hand = { invoice_list_page_name, is_invoice_case_from_customer };
+    void this.nav.go('invoice-list', { ...this.ways.filters, invoice_list_status }, { hand });
   }
 
   protected open(invoice: InvoiceListItem): void {
@@ -88,13 +89,7 @@ export class InvoiceListPage extends SignedInPage {
     this.ways.go_to_InvoiceDetailPage(invoice, 'invoice_list_page');
   }
 
-  private get filters() {
-    const { invoice_list_status, invoice_customer_id, invoice_subscriber_id } = this.common;
-    return { invoice_list_status, invoice_customer_id, invoice_subscriber_id };
-  }
-
   private search(): void {
-    const { is_invoice_case_from_customer } = this.common;
-    void this.nav.go('search-invoice-list', {}, { hand: { is_invoice_case_from_customer } });
+    void this.nav.go('search-invoice-list', {}, { hand: this.ways.behind });
   }
 }

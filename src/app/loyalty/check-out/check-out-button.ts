@@ -1,11 +1,11 @@
 import { Component, inject, output } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { Events } from '../../core/common/events';
 import { samePage } from '../../core/common/same-page';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
+import { NewInvoice } from '../../invoices/open';
 import type { CheckOutWay } from './check-out-vehicle.modal';
 
 /** Checks the open person's vehicle out, if he has one here, and leads on to what the user wants next. */
@@ -28,9 +28,9 @@ export class CheckOutButton {
   /** What was used up may have changed the page; it also hears which way leads on from it, if any. */
   readonly closed = output<CheckOutWay | undefined>();
 
-  private readonly events = inject(Events);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
+  private readonly newInvoice = inject(NewInvoice);
   protected readonly common = inject(Common);
   protected readonly isOn = isOn;
 
@@ -43,9 +43,7 @@ export class CheckOutButton {
     this.closed.emit(way);
     const { customer_id, subscriber_id } = this.common;
     if (way === 'go_to_create_invoice') {
-      this.events.publish('clear_create_invoice_data');
-      Object.assign(this.common.CreateInvoiceData, { customer_id, subscriber_id });
-      void this.nav.go('create-invoice-basic-detail', {}, { backHere: true });
+      this.newInvoice.begin({ customer_id, subscriber_id }, { backHere: true });
     } else if (way === 'go_to_rebate_page') {
       void this.nav.go('cust-subs-rebate', { customer_id, subscriber_id });
     } else if (way === 'go_to_membership_page') {

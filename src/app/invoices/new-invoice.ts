@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
+import { Navigation, type GoOptions } from '../core/navigation/navigation';
+import type { PersonIds } from '../core/person/open-person';
+
+/** Begins new invoices. */
+@Injectable({ providedIn: 'root' })
+export class NewInvoice {
+  private readonly common = inject(Common);
+  private readonly events = inject(Events);
+  private readonly nav = inject(Navigation);
+
+  /** For somebody, or without ids for whoever is named then. */
+  begin(person: PersonIds, options?: GoOptions<'create-invoice-basic-detail'>): void {
+    this.events.publish('clear_create_invoice_data');
+    Object.assign(this.common.CreateInvoiceData, person);
+    void this.nav.go('create-invoice-basic-detail', {}, options);
+  }
+
+  /** Goes on with an unfinished one; else one begins for whom the invoices were listed last. */
+  resume(): void {
+    const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id, CreateInvoiceData: draft } = this.common;
+    const isForNobody = [draft.subscriber_id, draft.customer_id, draft.b_name, draft.b_email, draft.b_cell_phone].every((text) => !text);
+    if (isForNobody) {
+      Object.assign(draft, { subscriber_id, customer_id });
+    }
+    void this.nav.go('create-invoice-basic-detail');
+  }
+}
