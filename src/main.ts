@@ -4,4 +4,10 @@ import { AppRoot } from './app/shell/app-root';
 import { limitConnections } from './app/shell/limit-connections';
 
 limitConnections();
-bootstrapApplication(AppRoot, appConfig).catch((error) => console.error(error));
+if (window.top === window) {
+  bootstrapApplication(AppRoot, appConfig).catch((error) => console.error(error));
+} else {
+  // The page around it could lay something else over the app, and have the user tap there unseen.
+  const link = Object.assign(document.createElement('a'), { href: location.pathname, target: '_blank', textContent: 'Open Trellisor' });
+  document.querySelector('.splash')?.replaceChildren("Trellisor doesn't work inside another page.", link);
+}

@@ -202,6 +202,13 @@ for (const [does, spoil] of Object.entries(storeless)) {
   });
 }
 
+journey("the app doesn't start inside another page, and opens on its own from there", async ({ page, sandbox }) => {
+  await page.setContent(`<iframe src="${sandbox.url}"></iframe>`);
+  const opened = page.context().waitForEvent('page');
+  await page.frameLocator('iframe').getByRole('link', { name: 'Open Trellisor' }).click();
+  await onPage(await opened, 'login');
+});
+
 journey('a reloaded tab shows the page it showed, and an unknown address the dashboard', async ({ page }) => {
   await signIn(page);
   await page.goto('/#/schedule-list?appt_mode=draft');
