@@ -102,8 +102,10 @@ journey(
     sandbox.next('auto_login', { fail: 500 });
     await page.reload();
     await onPage(page, 'app-issue');
+    const checked = page.waitForRequest(/getBasicDetails/);
     await page.getByRole('link', { name: 'SEARCH CUSTOMERS' }).click();
     await onPage(page, 'customers');
+    await checked;
     const call = sandbox.telephone.ring('Dwayne');
     await page.getByRole('alert').getByRole('button', { name: 'Accept' }).click();
     await becomes(call, { state: 'taken' });

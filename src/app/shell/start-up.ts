@@ -5,10 +5,7 @@ import { Device } from '../core/device/device';
 import { Keychain } from '../core/device/keychain';
 import { Live } from '../core/live/live';
 import { Navigation } from '../core/navigation/navigation';
-import { OpenWork } from '../core/navigation/open-work';
-import { AppData } from '../core/session/app-data';
 import { Restore } from '../core/session/restore';
-import { wait } from '../core/wait';
 import { AppEvents } from './app-events';
 import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
@@ -26,7 +23,6 @@ export class StartUp {
   private readonly device = inject(Device);
   private readonly keychain = inject(Keychain);
   private readonly nav = inject(Navigation);
-  private readonly appData = inject(AppData);
   private readonly restore = inject(Restore);
   private readonly appEvents = inject(AppEvents);
   private readonly connection = inject(Connection);
@@ -35,7 +31,6 @@ export class StartUp {
   private readonly urgentPrompts = inject(UrgentPrompts);
   private readonly live = inject(Live);
   private readonly liveRefresh = inject(LiveRefresh);
-  private readonly work = inject(OpenWork);
   private readonly injector = inject(Injector);
   private readonly zone = inject(NgZone);
 
@@ -106,24 +101,7 @@ export class StartUp {
       return;
     }
     this.live.tell(({ push }) => void push.followPermission(''));
-    const state = await this.fetchPatiently();
-    // No answer is no reason to take the user away from what he is writing, nor is a connection that is lost again.
-    const mayStay = state === 'technical_issue' && (this.work.isWriting || !this.common.is_internet_available);
-    if (state !== 'ok' && !mayStay) {
-      await this.nav.go('app-issue', { page_type: state });
-    }
-  }
-
-  /** The network takes a moment to wake up, too: one lost request must not take away the page that a notification has opened. */
-  private async fetchPatiently(): ReturnType<AppData['fetch']> {
-    for (const pause of [100, 2000, 8000]) {
-      await wait(pause);
-      const state = await this.appData.fetch();
-      if (state !== 'technical_issue') {
-        return state;
-      }
-    }
-    return 'technical_issue';
+    await this.restore.check();
   }
 
   private followKeyboard(): void {

@@ -5,6 +5,7 @@ import { Device } from '../../core/device/device';
 import { Overlays } from '../../core/overlays/overlays';
 import { Exit } from '../../core/page/exit';
 import { Page } from '../../core/page/page';
+import { Restore } from '../../core/session/restore';
 import { parts } from '../../core/ui/parts';
 
 /** Says why the app cannot work now, and tries again when asked. */
@@ -41,8 +42,10 @@ export class AppIssuePage extends Page implements ViewWillEnter, ViewWillLeave {
   private readonly device = inject(Device);
   private readonly overlays = inject(Overlays);
   private readonly exit = inject(Exit);
+  private readonly restore = inject(Restore);
 
   protected page_type = '';
+  private isRetrying = false;
 
   protected override async enter(): Promise<void> {
     this.page_type = this.query['page_type'] || 'technical_issue';
@@ -59,6 +62,9 @@ export class AppIssuePage extends Page implements ViewWillEnter, ViewWillLeave {
 
   ionViewWillLeave(): void {
     document.body.classList.remove('app-issue-page');
+    if (!this.isRetrying) {
+      void this.restore.check();
+    }
   }
 
   protected async reload(): Promise<void> {
@@ -67,6 +73,7 @@ export class AppIssuePage extends Page implements ViewWillEnter, ViewWillLeave {
       return;
     }
     this.events.publish('Fire:hide_offline_toast_msg');
+    this.isRetrying = true;
     await this.nav.go('loading');
   }
 

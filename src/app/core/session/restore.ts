@@ -2,6 +2,8 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { Common, share } from '../common/common';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
+import { OpenWork } from '../navigation/open-work';
+import { wait } from '../wait';
 import { AppData } from './app-data';
 import { Session } from './session';
 import { SignInSettings } from './sign-in-settings';
@@ -19,6 +21,7 @@ export class Restore {
   private readonly session = inject(Session);
   private readonly settings = inject(SignInSettings);
   private readonly nav = inject(Navigation);
+  private readonly work = inject(OpenWork);
   private readonly injector = inject(Injector);
 
   /** Runs a start. Whatever goes wrong in it ends on a page that says so and offers another try. */
@@ -42,6 +45,28 @@ export class Restore {
     } else {
       await this.nav.go('app-issue', { page_type: state });
     }
+  }
+
+  /** Looks again whether the app may run, once it is used after a time away or after all. */
+  async check(): Promise<void> {
+    const state = await this.fetchPatiently();
+    // No answer is no reason to take the user away from what he is writing, nor is a connection that is lost again.
+    const mayStay = state === 'technical_issue' && (this.work.isWriting || !this.common.is_internet_available);
+    if (state !== 'ok' && !mayStay) {
+      await this.nav.go('app-issue', { page_type: state });
+    }
+  }
+
+  /** The network takes a moment to wake up, too: one lost request must not take away the page that a notification has opened. */
+  private async fetchPatiently(): ReturnType<AppData['fetch']> {
+    for (const pause of [100, 2000, 8000]) {
+      await wait(pause);
+      const state = await this.appData.fetch();
+      if (state !== 'technical_issue') {
+        return state;
+      }
+    }
+    return 'technical_issue';
   }
 
   private async pickUp(open: FirstPages): Promise<void> {
