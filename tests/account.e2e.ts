@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { answer, atRest, journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const onePixel = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -125,9 +125,11 @@ journey('who has forgotten the password sets a new one, whatever goes wrong on t
   await onPage(page, 'forget-pass-step2');
   await page.reload();
   const second = await onPage(page, 'forget-pass-step2');
-  await second.getByLabel('Email').fill('denise.kowalczyk@trellisor.example');
-  await second.getByLabel('Verification code').fill('000000');
-  await page.keyboard.press('Enter');
+  for (const code of ['111111', '000000']) {
+    await page.goto(`/#/forget-pass-step2?email=denise.kowalczyk%40trellisor.example&token=${code}`);
+    await until(async () => (await second.getByLabel('Verification code').inputValue()) === code);
+  }
+  await second.getByRole('button', { name: 'Submit' }).click();
   await page.getByText('This verification token is not valid.').waitFor();
   await second.getByLabel('Verification code').fill('482913');
   await second.getByRole('button', { name: 'Submit' }).click();

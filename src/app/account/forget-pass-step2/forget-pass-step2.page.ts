@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { decoded, get_url_params } from '../../core/navigation/link';
 import { Checks } from '../../core/page/form';
 import { isEmail } from '../../core/text/email';
 import { parts } from '../../core/ui/parts';
@@ -34,6 +35,11 @@ export class ForgetPassStep2Page extends RecoveryPage {
 
   protected override enter(): void {
     super.enter();
+    // A link that is pasted into the open app comes straight here.
+    const [email, token] = ['email', 'token'].map((key) => decoded(get_url_params(key, location.hash) ?? ''));
+    if (email || token) {
+      Object.assign(this.data, { email, token });
+    }
     this.isKnown = isEmail(this.data.email);
   }
 
