@@ -75,6 +75,12 @@ describe('the ways to a person', () => {
     });
   });
 
+  it('drafts an e-mail to the address and to nobody else', async () => {
+    reach.open_customer_email_options('a%40b.example?bcc=c@d.example', contact());
+    await tap('Draft Email');
+    expect(device.openLink).toHaveBeenCalledWith('mailto:a%2540b.example%3Fbcc%3Dc@d.example');
+  });
+
   it('starts a text to nobody when there is no number', () => {
     reach.confirm_open_sms_options_new(contact());
     expect(nav.go).toHaveBeenCalledWith('create-chat', {}, { backHere: true });

@@ -22,6 +22,9 @@ const stops = {
   '': { endpoint: 'manually_undo_stop_phone', question: 'Are you sure you want to UNDO STOPPED Status for ' },
 } as const;
 
+/** What follows a "?" in an address would fill in more of the draft. */
+const draftTo = (address: string): string => `mailto:${encodeURIComponent(address).replaceAll('%40', '@')}`;
+
 const hasLog = ({ contact }: Detail) => !!contact.log;
 
 /**
@@ -62,11 +65,11 @@ export class ContactActions {
     text: 'Send Email Message',
     does: ({ value, contact }) => void this.write(contact, value),
   };
-  readonly draft: MenuEntry<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(`mailto:${value}`) };
+  readonly draft: MenuEntry<Detail> = { text: 'Draft Email', does: ({ value }) => this.device.openLink(draftTo(value)) };
   readonly draftAndLog: MenuEntry<Detail> = {
     text: 'Draft Email & Log Email',
     when: hasLog,
-    does: (detail) => this.log(detail, { email: detail.value }, `mailto:${detail.value}`),
+    does: (detail) => this.log(detail, { email: detail.value }, draftTo(detail.value)),
   };
   readonly logEmail: MenuEntry<Detail> = {
     text: 'Log Email',
