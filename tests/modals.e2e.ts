@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, pressBack, signIn, until } from './journey';
 import type { Sandbox } from '../sandbox/server';
 
 const appointments = (sandbox: Sandbox) =>
@@ -83,8 +83,10 @@ journey('one urgent prompt waits for the other', async ({ page, sandbox }) => {
   await openPage(page, 'inbox-folder');
   await asked;
   await page.waitForLoadState('networkidle');
+  await pressBack(page);
   assert.equal(await prompts.count(), 1);
   await skip.click();
+  await onPage(page, 'inbox-folder');
   await prompts.waitFor({ state: 'detached' });
   await openPage(page, 'task-folders');
   await skip.waitFor();

@@ -1,4 +1,5 @@
-import { Component, Directive, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, Directive, inject, input, output } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { Modal, sheet, type ModalLook } from '../../core/modals/modal';
@@ -14,6 +15,13 @@ export abstract class UrgentPrompt extends Modal {
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);
   private readonly actions = inject(Actions);
+
+  constructor() {
+    super();
+    // The phone's back button would lead back on the page below, unseen.
+    const button = inject(Platform).backButton.subscribeWithPriority(20, () => undefined);
+    inject(DestroyRef).onDestroy(() => button.unsubscribe());
+  }
 
   /** Has an e-mail sent; the prompt stays. */
   protected send(endpoint: string, data: object): void {
