@@ -191,12 +191,41 @@ journey('whoever goes back while an invoice is being added comes to the one that
   assert.equal(invoices(sandbox.world.shops[0]).filter(({ number }) => number === '99003').length, 1);
 });
 
-journey('an invoice that was added without an answer is not added again', async ({ page, sandbox }) => {
+journey('an invoice that was added, changed or sent without an answer is found, and nothing is done twice', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
   await signIn(page);
-  const step = await writeTo(page, '614-555-0187', '99004');
+  let step = await writeTo(page, '614-555-0187', '99004');
   sandbox.next('create_invoice', { fail: 'lose' });
+  sandbox.next('get_invoice_search_list', { fail: 'drop' });
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
-  await step.getByText('is already used').waitFor();
-  assert.equal(await step.getByRole('button', { name: 'Save' }).isDisabled(), true);
+  await page.getByText('Please check before you try again').waitFor();
+  // Who believes that the number was taken by somebody else would bill the customer twice.
+  await step.getByLabel('Invoice Number').fill('99005');
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice');
+  const invoice = await onPage(page, 'invoice-detail');
+  await invoice.getByText('Invoice: 99004').waitFor();
+  assert.equal(sandbox.requests('create_invoice').length, 1);
+
+  await tap(invoice, 'Actions');
+  await answer(page, 'Resend Invoice');
+  await onPage(page, 'invoice-resend-step1');
+  step = await next(page, 'invoice-resend-step3');
+  sandbox.next('resend_invoice', { fail: 'lose' });
+  await press(step, 'Send');
+  await (await onPage(page, 'invoice-detail')).getByText('Invoice was sent again').waitFor();
+
+  await tap(invoice, 'Actions');
+  await answer(page, 'Edit Invoice');
+  step = await onPage(page, 'edit-invoice-step2');
+  await step.getByLabel('Invoice Title').fill('Wipers');
+  sandbox.next('edit_invoice', { fail: 'drop' });
+  await press(step, 'Save');
+  await answer(page, 'Edit Invoice');
+  await page.getByText('nothing was saved').waitFor();
+  await press(step, 'Save');
+  await answer(page, 'Edit Invoice');
+  await (await onPage(page, 'invoice-detail')).getByText('Wipers').waitFor();
+  assert.equal(invoices(shop).filter(({ name }) => name === 'Ada Walk-in').length, 1);
 });

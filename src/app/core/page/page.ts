@@ -24,7 +24,7 @@ export abstract class Page implements OnInit {
   protected readonly nav = inject(Navigation);
   private readonly route = inject(ActivatedRoute);
   private readonly destroyed = inject(DestroyRef);
-  private readonly work = inject(OpenWork);
+  protected readonly work = inject(OpenWork);
   private readonly trail = inject(Trail);
 
   /** The item of the bars that this page belongs to. */

@@ -34,7 +34,7 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   /** No answer came, and it may be saved. */
   unsure?: () => void;
   /** Looks for what was `sent`, should no answer come. */
-  look?: (sent: object) => Look<Saved>;
+  look?: (sent: object) => Look<Saved> | undefined;
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }

@@ -10,7 +10,7 @@ export abstract class StepPage<Step extends string> extends SignedInPage {
   protected abstract readonly step: Step;
   protected abstract readonly flow: { back(step: Step): void };
   protected abstract readonly draftName: Exclude<DraftName, 'message_inbox_reply_data'>;
-  private readonly sender = inject(DraftSender);
+  protected readonly sender = inject(DraftSender);
   /** The user has written something into the draft. */
   protected abstract get isBegun(): boolean;
 

@@ -13,6 +13,9 @@ import { moneyTests } from './invoice-tests';
 /** The customer, the search for him, his addresses and numbers, and what the work ends with: the invoice or its message. */
 export type Step = 'customer' | 'search' | 'choice' | 'last';
 
+/** Tells the steps apart. */
+export const headings: Record<Step, string> = { customer: 'Customer', search: '', choice: 'Send To', last: 'Details' };
+
 /** Whether messages about the invoice go to somebody on record. */
 export const isWrittenTo = ({ cust_subs_data, contact_method }: InvoiceDraft): boolean =>
   !!cust_subs_data && contact_method !== 'none';
@@ -41,6 +44,11 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
 
   override get isShown(): boolean {
     return Object.values(this.pages).some((page) => this.common.current_page_url === `/${page}`);
+  }
+
+  /** The user has written more than the draft holds. */
+  get hasLetter(): boolean {
+    return false;
   }
 
   /** What is changed or sent again; the address tells it as long as nothing is loaded. */

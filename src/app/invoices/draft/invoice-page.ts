@@ -2,7 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { StepPage } from '../../core/wizard/step-page';
 import { InvoiceCustomer } from './invoice-customer';
 import { InvoiceDrafts } from './invoice-drafts';
-import type { InvoiceFlow, Step } from './invoice-flow';
+import { headings, type InvoiceFlow, type Step } from './invoice-flow';
 
 /** A step of writing an invoice, changing it or sending it again. */
 @Directive()
@@ -14,8 +14,12 @@ export abstract class InvoicePage extends StepPage<Step> {
   protected readonly drafts = inject(InvoiceDrafts);
   protected readonly customer = inject(InvoiceCustomer);
 
+  protected get heading(): string {
+    return headings[this.step];
+  }
+
   protected override get isBegun(): boolean {
-    return this.drafts.isBegun;
+    return this.drafts.isBegun || this.flow.hasLetter;
   }
 
   /** What is changed or sent again starts afresh the next time: somebody may pay it meanwhile. */

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { Reply } from '../../core/api/records';
 import type { InvoiceDraft } from '../../core/common/state/drafts.state';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { invoiceMessage, type InvoiceTemplate } from '../composer/invoice-composer';
@@ -8,14 +7,11 @@ import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDrafts } from './invoice-drafts';
 import type { InvoiceFlow, Step } from './invoice-flow';
 import { saveTests } from './invoice-tests';
-
-export interface SavedInvoice extends Reply {
-  invoice_id?: string;
-}
+import type { SavedInvoice } from './invoice-trace';
 
 type Action = 'add_only' | 'add_n_send';
 
-interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'refused'> {
+interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'look' | 'refused'> {
   flow: InvoiceFlow;
   choices: Record<Action, string>;
   message: InvoiceTemplate;
@@ -42,10 +38,8 @@ export class InvoiceSaver {
         tests: saveTests,
         template: () => invoiceMessage(message, told()),
         saved: (reply) => this.forget(reply),
-        // If it is there, its number is taken: it can't be added twice.
-        unsure: job.refused,
         done: (reply) => this.lead(reply),
-        forget: (reply) => this.end(job.flow, reply),
+        forget: () => this.drafts.end(),
       },
     );
   }
@@ -53,15 +47,6 @@ export class InvoiceSaver {
   /** What was known of it no longer holds. */
   forget({ invoice_id = '' }: SavedInvoice): void {
     this.changes.forget(invoice_id);
-  }
-
-  /** The user has gone on. Where that was to another step, it has nothing to show any more. */
-  end(flow: InvoiceFlow, reply: SavedInvoice): void {
-    if (flow.isShown) {
-      this.lead(reply);
-    } else {
-      this.drafts.end();
-    }
   }
 
   /** To the invoice as it is now. Its draft is over: it can't be saved a second time. */

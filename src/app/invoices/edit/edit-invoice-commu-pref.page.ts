@@ -9,7 +9,7 @@ import { EditInvoice } from './edit-invoice';
   selector: 'app-edit-invoice-commu-pref',
   imports: [ContactChoice, WizardStep],
   template: `
-    <wizard-step [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step" [heading]="heading">
       <contact-choice [customer]="customer" />
     </wizard-step>
   `,

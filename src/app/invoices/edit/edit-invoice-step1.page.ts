@@ -9,7 +9,7 @@ import { EditInvoice } from './edit-invoice';
   selector: 'app-edit-invoice-step1',
   imports: [CustomerForm, WizardStep],
   template: `
-    <wizard-step [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step" [heading]="heading">
       <customer-form
         alwaysTyped
         connect="Connect To Customer"

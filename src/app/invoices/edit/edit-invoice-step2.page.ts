@@ -7,23 +7,20 @@ import { InvoiceFields } from '../draft/invoice-fields';
 import { InvoiceNumber } from '../draft/invoice-number';
 import { invoiceFields } from '../draft/invoice-request';
 import { InvoiceSaver } from '../draft/invoice-saver';
+import { InvoiceTrace } from '../draft/invoice-trace';
+import { InvoiceWhom } from '../draft/invoice-whom';
 import { OnFilePage } from '../draft/on-file-page';
 import { EditInvoice } from './edit-invoice';
 
 /** The whole of an invoice, to change it. */
 @Component({
   selector: 'app-edit-invoice-step2',
-  imports: [parts, InvoiceFields, InvoiceNumber, LoadFailed, WizardStep],
+  imports: [parts, InvoiceFields, InvoiceNumber, InvoiceWhom, LoadFailed, WizardStep],
   template: `
-    <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" (saved)="edit_invoice_options()">
+    <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [heading]="heading" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" (saved)="edit_invoice_options()">
       @if (draft.invoice; as invoice) {
         <ion-list inset>
-          <ion-item button [detail]="true" (click)="flow.edit('customer')">
-            <ion-label>
-              <p>Customer</p>
-              <h2>{{ draft.b_name || (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
-            </ion-label>
-          </ion-item>
+          <ion-item button [detail]="true" (click)="flow.edit('customer')"><invoice-whom /></ion-item>
           @if (draft.cust_subs_data) {
             <ion-item button [detail]="true" (click)="flow.edit('choice')"><ion-label>Select Contact Information</ion-label></ion-item>
           }
@@ -46,6 +43,7 @@ import { EditInvoice } from './edit-invoice';
 })
 export class EditInvoiceStep2Page extends OnFilePage {
   private readonly saver = inject(InvoiceSaver);
+  private readonly trace = inject(InvoiceTrace);
   private readonly number = viewChild(InvoiceNumber);
   protected override readonly flow = inject(EditInvoice);
   protected override readonly step = 'last';
@@ -74,6 +72,7 @@ export class EditInvoiceStep2Page extends OnFilePage {
       message: 'resend_invoice',
       // The message is for whom it is now, who may be another one than on file.
       told: () => ({ ...data(), is_edit_invoice_case: true }),
+      look: () => this.trace.done(this.flow.invoice_id, 'is_invoice_edited_log', 'Invoice updated.'),
       refused: () => void this.number()?.check_invoice_number_related(),
     });
   }

@@ -9,7 +9,7 @@ import { CreationPage } from './creation-page';
   selector: 'app-create-invoice-basic-detail',
   imports: [CustomerForm, WizardStep],
   template: `
-    <wizard-step [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
+    <wizard-step [flow]="flow" [step]="step" [heading]="heading" [offersNext]="!!draft.cust_subs_data || customer.typing">
       <customer-form [customer]="customer" (searched)="flow.show('search')" />
     </wizard-step>
   `,
@@ -33,7 +33,9 @@ export class CreateInvoiceBasicDetailPage extends CreationPage {
   /** The phone's back button leads to where the invoice was begun. */
   protected override async pressBack(): Promise<void> {
     if (this.scope.is_show_action_back && !this.flow.isJump(this.step)) {
-      await this.nav.go_back_action_url();
+      if (await this.work.mayLeave()) {
+        await this.nav.go_back_action_url();
+      }
     } else {
       await super.pressBack();
     }

@@ -8,7 +8,7 @@ import { CreationPage } from './creation-page';
   selector: 'app-create-invoice-commu-preference',
   imports: [ContactChoice, WizardStep],
   template: `
-    <wizard-step [flow]="flow" [step]="step">
+    <wizard-step [flow]="flow" [step]="step" [heading]="heading">
       <contact-choice [customer]="customer" />
     </wizard-step>
   `,

@@ -1,17 +1,21 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { parts } from '../../core/ui/parts';
 import { WizardStep } from '../../core/wizard/wizard-step';
 import { InvoiceFields } from '../draft/invoice-fields';
 import { InvoiceNumber } from '../draft/invoice-number';
 import { invoiceFields } from '../draft/invoice-request';
 import { InvoiceSaver } from '../draft/invoice-saver';
+import { InvoiceTrace } from '../draft/invoice-trace';
+import { InvoiceWhom } from '../draft/invoice-whom';
 import { CreationPage } from './creation-page';
 
 /** What a new invoice comes to, before it is added. */
 @Component({
   selector: 'app-create-invoice-step2',
-  imports: [InvoiceFields, InvoiceNumber, WizardStep],
+  imports: [parts, InvoiceFields, InvoiceNumber, InvoiceWhom, WizardStep],
   template: `
-    <wizard-step save="Save" icon="far fa-save" [flow]="flow" [step]="step" (saved)="create_invoice_options()">
+    <wizard-step save="Save" icon="far fa-save" [flow]="flow" [step]="step" [heading]="heading" (saved)="create_invoice_options()">
+      <ion-list inset><ion-item><invoice-whom /></ion-item></ion-list>
       <invoice-number />
       <invoice-fields />
     </wizard-step>
@@ -19,6 +23,7 @@ import { CreationPage } from './creation-page';
 })
 export class CreateInvoiceStep2Page extends CreationPage {
   private readonly saver = inject(InvoiceSaver);
+  private readonly trace = inject(InvoiceTrace);
   private readonly number = viewChild.required(InvoiceNumber);
   protected override readonly step = 'last';
 
@@ -35,6 +40,7 @@ export class CreateInvoiceStep2Page extends CreationPage {
       data,
       message: 'invoice_added',
       told: data,
+      look: () => this.trace.added(this.draft),
       refused: () => void this.number().check_invoice_number_related(),
     });
   }

@@ -19,7 +19,7 @@ import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
 import type { Invoice } from '../invoice';
-import { invoiceSource, leaveFor } from '../invoice-source';
+import { historySource, invoiceSource, leaveFor } from '../invoice-source';
 import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDeeds } from './invoice-deeds';
 import { InvoiceFiles } from './invoice-files';
@@ -65,11 +65,9 @@ export class InvoiceDetailPage extends SignedInPage {
   });
 
   protected readonly history = this.record<LogHistoryEntry[]>({
-    endpoint: 'get_single_invoice_log_history',
-    ids: () => ({ invoice_id: this.id() }),
-    field: 'log_history_list_data',
-    none: [],
-    cache: () => this.common.invoice_folder_main_list,
+    ...historySource(this.common, this.id),
+    // The invoice itself says why.
+    on: { payment_integration_off: () => void this.nav.instead(() => this.nav.go('member-home')) },
   });
 
   protected readonly extras: HistoryExtras = {

@@ -11,7 +11,7 @@ import { ResendInvoice } from './resend-invoice';
   selector: 'app-invoice-resend-step1',
   imports: [parts, LoadFailed, ReachForm, WizardStep],
   template: `
-    <wizard-step [flow]="flow" [step]="step" [offersNext]="!!draft.invoice">
+    <wizard-step [flow]="flow" [step]="step" [heading]="heading" [offersNext]="!!draft.invoice">
       @if (draft.invoice) {
         @if (draft.cust_subs_data; as person) {
           <ion-list inset>

@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { equals } from '../../core/common/equals';
-import { samePage } from '../../core/common/same-page';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
-import { Actions } from '../../core/page/actions';
 import { WizardStep } from '../../core/wizard/wizard-step';
-import { InvoiceSaver, type SavedInvoice } from '../draft/invoice-saver';
+import { InvoiceSaver } from '../draft/invoice-saver';
+import { InvoiceTrace, type SavedInvoice } from '../draft/invoice-trace';
 import { OnFilePage } from '../draft/on-file-page';
 import { ResendInvoice } from './resend-invoice';
 
@@ -31,15 +29,11 @@ import { ResendInvoice } from './resend-invoice';
   `,
 })
 export class InvoiceResendStep3Page extends OnFilePage {
-  private readonly actions = inject(Actions);
   private readonly saver = inject(InvoiceSaver);
+  private readonly trace = inject(InvoiceTrace);
   protected override readonly flow = inject(ResendInvoice);
   protected override readonly step = 'last';
   protected message?: CustomerMessage;
-
-  protected override get isBegun(): boolean {
-    return super.isBegun || !!this.message?.isEdited;
-  }
 
   protected override begin(): void {
     this.message = this.flow.write();
@@ -50,19 +44,23 @@ export class InvoiceResendStep3Page extends OnFilePage {
     this.flow.show('customer');
   }
 
-  protected send_email_message(): void {
-    const stillHere = samePage(this.common);
-    const sent = this.flow.request;
-    void this.actions.do<SavedInvoice>({
+  protected async send_email_message(): Promise<void> {
+    const { draft, flow } = this;
+    const { entry } = draft;
+    if (!(await this.sender.maySend(draft))) {
+      return;
+    }
+    await this.sender.send<SavedInvoice>(draft, {
       endpoint: 'resend_invoice',
-      data: { ...sent, ...this.message?.texts },
+      data: { ...flow.request, ...this.message?.texts },
+      look: this.trace.done(flow.invoice_id, 'is_invoice_reset_log', 'Invoice sent.'),
       saved: (reply) => {
         this.saver.forget(reply);
-        if (!stillHere() && equals(this.flow.request, sent)) {
-          this.saver.end(this.flow, reply);
+        // Also from another step. Whoever has left them all has ended the draft.
+        if (draft.entry === entry) {
+          this.saver.lead(reply);
         }
       },
-      done: (reply) => this.saver.lead(reply),
     });
   }
 }

@@ -35,6 +35,10 @@ export class ResendInvoice extends OnFileFlow {
     return message ? (message.ready ? '' : `Please complete the ${message.both ? 'email and the text' : 'message'}.`) : super.lacks(step);
   }
 
+  override get hasLetter(): boolean {
+    return this.letter?.entry === this.draft.entry && this.letter.message.isEdited;
+  }
+
   /** Whom it goes to, as the server wants to know for its text and for sending it. */
   get request() {
     return { ...contactRequest(this.draft), invoice_id: this.invoice_id };

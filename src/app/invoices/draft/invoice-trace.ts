@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { listOf, type Listed, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { recordKey } from '../../core/page/record-loader';
+import { centsOf } from '../../core/text/formats';
+import type { Look } from '../../core/wizard/draft-sender';
+import type { Invoice, InvoiceListItem } from '../invoice';
+import { historySource } from '../invoice-source';
+
+export interface SavedInvoice extends Reply {
+  invoice_id?: string;
+}
+
+/** Finds out whether an invoice was saved or sent when that had no answer. */
+@Injectable({ providedIn: 'root' })
+export class InvoiceTrace {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
+
+  /** A new one has its number, and the sum: another one may have had the number before. */
+  added({ invoice_number, amount }: { invoice_number: string; amount: string }): Look<SavedInvoice> {
+    const asked = { searchby: invoice_number, search_type: 'invoice_number', search_mode: 'all', page: 1, is_back_from_detail_page: false };
+    return async (how) => {
+      const list = await this.api.request<Reply & { invoice_list_data?: Listed<InvoiceListItem> }>('get_invoice_search_list', asked, how);
+      const row = listOf(list?.invoice_list_data).find((one) => one.invoice_number === invoice_number);
+      if (!row) {
+        return list && {};
+      }
+      const { invoice_id } = row;
+      const record = await this.api.request<Reply & { single_invoice_data?: Invoice }>('get_single_invoice_details', { invoice_id }, how);
+      const isIt = centsOf(record?.single_invoice_data?.invoice_total_plain_value) === centsOf(amount);
+      return record && (isIt ? { reply: { status: 'success', invoice_id, message: 'Invoice added.' } } : {});
+    };
+  }
+
+  /** What is done to one on file stands in its history. Without what stood there before nobody can tell. */
+  done(invoice_id: string, mark: 'is_invoice_edited_log' | 'is_invoice_reset_log', message: string): Look<SavedInvoice> | undefined {
+    const { endpoint, ids, cache } = historySource(this.common, () => invoice_id);
+    const before = cache!()[recordKey(endpoint, ids!())] as LogHistoryEntry[] | undefined;
+    const known = new Set(before?.map(({ log_id }) => log_id));
+    return (
+      before &&
+      (async (how) => {
+        const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, ids!(), how);
+        const isDone = listOf(reply?.log_history_list_data).some((entry) => !!entry[mark] && !known.has(entry.log_id));
+        return reply && (isDone ? { reply: { status: 'success', invoice_id, message } } : {});
+      })
+    );
+  }
+}
