@@ -6,12 +6,14 @@ const config: CapacitorConfig = {
   appName: 'Trellisor',
   webDir: 'dist/app',
   backgroundColor: '#171412',
+  // Notifications are the push plugin's.
+  ios: { handleApplicationNotifications: false },
   plugins: {
     // The app makes room by itself, before the keyboard is there.
     Keyboard: { resize: 'none' },
     // The app takes it away when it can show something.
     SplashScreen: { launchAutoHide: false },
-    StatusBar: { style: 'DARK' },
+    SystemBars: { initialViewportFitValueHint: 'cover' },
   },
 };
 

@@ -29,7 +29,10 @@ const needs = () => ({
   'ios/App/App.xcodeproj/project.pbxproj': [
     `PRODUCT_BUNDLE_IDENTIFIER = ${config.appId};`,
     'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;',
+    '/* PrivacyInfo.xcprivacy in Resources */,',
   ],
+  // Apple takes no app that doesn't say why it keeps settings, as the push plugin does.
+  'ios/App/App/PrivacyInfo.xcprivacy': ['<string>NSPrivacyAccessedAPICategoryUserDefaults</string>'],
   'ios/App/App/App.entitlements': ['<key>aps-environment</key>'],
   'ios/App/App/Info.plist': [
     ...['Camera', 'FaceID', 'Microphone', 'PhotoLibrary', 'PhotoLibraryAdd'].map(reason),
@@ -40,10 +43,19 @@ const needs = () => ({
   'ios/App/App/public/index.html': [read('dist/app/index.html')],
 });
 
+/** Capacitor's command line needs a newer Node than all the rest. Where this one is older, npm brings another. */
+function node() {
+  const { arch, platform, versions } = process;
+  if (parseInt(versions.node) >= 22) {
+    return 'node';
+  }
+  const system = `${platform === 'win32' ? 'win' : platform}-${arch}`;
+  return `npx --yes --package=node-${system === 'darwin-arm64' ? 'bin-' : ''}${system}@24 -- node`;
+}
+
 await buildRelease();
 
-const capacitor = join(root, 'node_modules/@capacitor/cli/bin/capacitor');
-const { status, stdout, stderr } = spawnSync(process.execPath, [capacitor, 'sync'], { cwd: root, encoding: 'utf8' });
+const { status, stdout, stderr } = spawnSync(`${node()} node_modules/@capacitor/cli/bin/capacitor sync`, { cwd: root, shell: true, encoding: 'utf8' });
 // Among much else, it asks for settings that are there.
 if (status !== 0) {
   console.error(stdout, stderr);

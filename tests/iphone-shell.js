@@ -1,12 +1,27 @@
+/** What only the user's face opens; a new page still has it. */
+const kept = {
+  get entry() {
+    return JSON.parse(sessionStorage.getItem('kept'));
+  },
+  set entry(entry) {
+    sessionStorage.setItem('kept', JSON.stringify(entry));
+  },
+};
+
 /** What the plugins of an iPhone's shell answer. Each method that the app calls on its way stands here. */
 const answers = {
   App: { getInfo: { version: '1.0' } },
   Device: { getInfo: { platform: 'ios', model: 'iPhone' }, getId: { identifier: '1' } },
   Keyboard: { getResizeMode: { mode: 'none' }, setAccessoryBarVisible: {} },
-  NativeBiometric: { isAvailable: { isAvailable: false } },
+  NativeBiometric: {
+    isAvailable: { isAvailable: true, biometryType: 2 },
+    setCredentials: (entry) => void (kept.entry = entry.accessControl ? entry : null),
+    isCredentialsSaved: () => ({ isSaved: !!kept.entry }),
+    getSecureCredentials: () => kept.entry,
+  },
   Network: { getStatus: { connected: true, connectionType: 'wifi' } },
   SplashScreen: { hide: {} },
-  StatusBar: { setStyle: {} },
+  SystemBars: { setStyle: {} },
 };
 
 const listeners = [];
@@ -19,7 +34,8 @@ window.webkit = {
         if (call.methodName === 'addListener') {
           listeners.push(call);
         } else if (call.pluginId in answers) {
-          setTimeout(() => reply(call, answers[call.pluginId][call.methodName]));
+          const answer = answers[call.pluginId][call.methodName];
+          setTimeout(() => reply(call, typeof answer === 'function' ? answer(call.options) : answer));
         }
       },
     },

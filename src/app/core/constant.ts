@@ -13,7 +13,6 @@ export const constant = {
   training_url: environment.training_url,
   enroll_download_code: environment.enroll_download_code,
   custom_scheme: 'trellisor',
-  android_status_bar_background_color: '#000000',
 } as const;
 
 export const lostConnection =

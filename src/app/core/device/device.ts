@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../common/common';
-import { constant } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { wait } from '../wait';
 import { browserFacts } from './browser-facts';
@@ -139,12 +138,12 @@ export class Device {
 
   /** Dark text, for white heads. */
   set_black_status_bar(): Promise<void> {
-    return this.setStatusBar('Light', '#FFFFFF');
+    return this.setStatusBar('Light');
   }
 
   /** Light text, for the black frame. */
   set_white_status_bar(): Promise<void> {
-    return this.setStatusBar('Dark', constant.android_status_bar_background_color);
+    return this.setStatusBar('Dark');
   }
 
   /** A browser's tab is its user's to close. */
@@ -192,15 +191,12 @@ export class Device {
     document.head.append(style);
   }
 
-  private async setStatusBar(style: 'Dark' | 'Light', color: string): Promise<void> {
+  private async setStatusBar(style: 'Dark' | 'Light'): Promise<void> {
     if (this.isPhone) {
-      const { StatusBar, Style } = await import('@capacitor/status-bar');
-      await StatusBar.setStyle({ style: Style[style] });
-      if (this.type === 'android') {
-        // An iPhone's pages reach below the bar. Here they don't know its height, so it stands above them.
-        await StatusBar.setOverlaysWebView({ overlay: false });
-        await StatusBar.setBackgroundColor({ color });
-      }
+      const { SystemBars, SystemBarsStyle, SystemBarType } = await import('@capacitor/core');
+      // Pages reach below the bar. Only Android's older web views end there, and the bar has the phone's own colour.
+      const isApart = document.documentElement.style.getPropertyValue('--safe-area-inset-top') === '0px';
+      await SystemBars.setStyle({ bar: SystemBarType.StatusBar, style: SystemBarsStyle[isApart ? 'Default' : style] });
     }
   }
 
