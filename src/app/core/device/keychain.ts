@@ -37,8 +37,10 @@ export class Keychain {
   /** "1" once saved. */
   save_keychain_data(record: Credentials): Promise<'0' | '1'> {
     return this.attempt(async () => {
-      const { NativeBiometric } = await plugin();
-      await NativeBiometric.setCredentials({ server, username: server, password: JSON.stringify(record) });
+      const { AccessControl, NativeBiometric } = await plugin();
+      // Nothing but the user's face or finger opens an iPhone's entry. An Android phone would ask for it at each saving, too.
+      const accessControl = this.device.type === 'ios' ? AccessControl.BIOMETRY_CURRENT_SET : AccessControl.NONE;
+      await NativeBiometric.setCredentials({ server, username: server, password: JSON.stringify(record), accessControl });
       return '1' as const;
     }, '0');
   }
@@ -48,7 +50,10 @@ export class Keychain {
     return this.attempt(async () => {
       const { NativeBiometric } = await plugin();
       const reason = prompt || 'Please confirm Touch ID';
-      // An Android phone shows the title only.
+      if (this.device.type === 'ios') {
+        return (await NativeBiometric.getSecureCredentials({ server, reason })).password;
+      }
+      // Shows the title only.
       await NativeBiometric.verifyIdentity({ reason, title: reason });
       return (await NativeBiometric.getCredentials({ server })).password;
     }, '');
@@ -57,7 +62,7 @@ export class Keychain {
   check_keychain_key_saved(): Promise<'1' | ''> {
     return this.attempt(async () => {
       const { NativeBiometric } = await plugin();
-      return (await NativeBiometric.getCredentials({ server })).password ? '1' : '';
+      return (await NativeBiometric.isCredentialsSaved({ server })).isSaved ? '1' : '';
     }, '');
   }
 
