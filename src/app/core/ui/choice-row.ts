@@ -52,7 +52,7 @@ import { SavedControl } from './saved-control';
   `,
   template: `
     @for (choice of choices(); track choice.value) {
-      <button type="button" [attr.aria-pressed]="choice.value === shown" (click)="choose(choice.value)">
+      <button type="button" [attr.aria-pressed]="choice.value === shown" (click)="tap(choice.value, $event)">
         {{ choice.name }}
       </button>
     }
@@ -63,4 +63,14 @@ export class ChoiceRow<Value extends string> extends SavedControl<Value> {
   readonly choices = input.required<Choice<Value>[]>();
   readonly value = input.required<Value>();
   protected readonly held = this.value;
+  private last: { value?: Value; at: number } = { at: -Infinity };
+
+  /** What is held can be saved again, but not by a double tap. */
+  protected tap(value: Value, { timeStamp: at }: Event): void {
+    const isSecond = value === this.last.value && at - this.last.at < 500;
+    this.last = { value, at };
+    if (!isSecond) {
+      void this.choose(value);
+    }
+  }
 }
