@@ -41,7 +41,7 @@ journey('a subscriber is linked to a customer record on file, and parted from it
   await profile.getByRole('button', { name: "Kelly O'Brien" }).waitFor();
 });
 
-journey('a record is corrected without losing what is typed to a late record or a refusal', async ({ page, sandbox, hold }) => {
+journey('a record is corrected without losing what is typed, or what a colleague has corrected, to a late record or a refusal', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const bev = sandbox.world.shops[0].people.find(({ customer }) => customer?.first === 'Beverly Ann')!.customer!;
   const record = await openPage(page, `customer-record?customer_id=${bev.id}`);
@@ -49,15 +49,17 @@ journey('a record is corrected without losing what is typed to a late record or 
   await record.getByRole('button', { name: 'Edit' }).click();
   const form = await onPage(page, 'edit-tolvane-customer');
   await form.getByLabel('Cell').fill('6145550187');
-  await late.release();
   await form.getByLabel('City').fill('Worthington');
+  bev.street = '12 New Street';
   sandbox.next('save_tolvane_customer_profile', { refuse: { status: 'error', message: 'The shop software is busy.' } });
   await form.getByRole('button', { name: 'Done' }).click();
+  await late.release();
   await page.getByText('The shop software is busy.').waitFor();
   await form.getByRole('button', { name: 'Done' }).click();
   const profile = await onPage(page, 'cust-subs-profile');
   await profile.getByText('614-555-0187').waitFor();
   await profile.getByText('Worthington').waitFor();
+  assert.equal(bev.street, '12 New Street');
 });
 
 journey('a customer is invited to the text club, also with a number that somebody has already', async ({ page, sandbox }) => {

@@ -65,19 +65,25 @@ journey('a subscriber is corrected, with a number that can be called', async ({ 
   await (await onPage(page, 'cust-subs-profile')).getByRole('heading', { name: "Siobhan O'Brien..." }).waitFor();
 });
 
-journey('a message that no longer comes by e-mail comes by no text either', async ({ page, sandbox }) => {
+journey('a message that no longer comes by e-mail comes by no text either, and what a customer declines himself stays off', async ({ page, sandbox, hold }) => {
   await signIn(page);
+  const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
+  await profile.getByText('Marketing Settings').waitFor();
+  const late = hold('get_single_customer_details');
   const settings = await open(page, sandbox, 'cust-subs-marketing-setting', "Siobhan O'Brien");
+  sandbox.world.shops[0].people[0].subscriber!.declined.push('enewsletter');
   const box = (name: string, checked: boolean) => settings.getByRole('checkbox', { name, checked });
   await box('Service Alerts: Email', true).click();
   await box('Service Alerts: Text', false).waitFor();
   assert.ok(await box('Service Alerts: Text', false).isDisabled());
   await box('Promotions & Reward Alerts: Text', true).click();
   await settings.getByRole('button', { name: 'Update' }).click();
+  await late.release();
   await page.getByText('Marketing settings updated.').waitFor();
   await page.reload();
   await onPage(page, 'cust-subs-marketing-setting');
   await box('Service Alerts: Email', false).waitFor();
+  await box('eNewsletter: Email', false).waitFor();
   await box('Promotions & Reward Alerts: Email', true).waitFor();
   await box('Promotions & Reward Alerts: Text', false).waitFor();
 });

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { serviceTags } from '../sandbox/shop/appointments/tags';
 import { garageOf } from '../sandbox/shop/vehicles/garage';
 import { journey, onPage, openPage, signIn, tap, until } from './journey';
 
@@ -50,46 +51,48 @@ journey('a rebate switch goes back when nobody agrees, or the server does not', 
   await until(async () => (await toggle.isChecked()) === was);
 });
 
-journey('what was saved of a vehicle holds before it is read back, and the next change builds on it', async ({ page, sandbox, hold }) => {
+journey('what is saved of a vehicle holds before it is read back, and leaves alone what a colleague has changed', async ({ page, sandbox, hold }) => {
   const [shop] = sandbox.world.shops;
+  const { profiles, services } = garageOf(shop.people[0], shop);
   await signIn(page);
-  const profiles = await openPage(page, `subscriber-vehicle-list?${customer(sandbox)}`);
-  await profiles.getByText('Connected To History').click();
+  const vehicles = await openPage(page, `subscriber-vehicle-list?${customer(sandbox)}`);
+  await vehicles.getByText('Connected To History').click();
   const profile = await onPage(page, 'subscriber-vehicle-details');
-  const edit = async (label: string, text: string) => {
-    await tap(profile, 'Edit');
-    const form = await onPage(page, 'edit-vehicle-profile');
-    await form.getByLabel(label).fill(text);
-    await tap(form, 'Update');
-    await onPage(page, 'subscriber-vehicle-details');
-  };
-  const records = [1, 2, 3].map(() => hold('get_subscriber_single_vehicle_details'));
-  await edit('Plate Number', 'NEW 123');
-  await edit('Fleet Number', '77');
-  const [{ license, fleet_number }] = garageOf(shop.people[0], shop).profiles;
-  assert.deepEqual([license, fleet_number], ['NEW 123', '77']);
-  await records[0].release();
+  const [fresh, back] = [1, 2].map(() => hold('get_subscriber_single_vehicle_details'));
+  await tap(profile, 'Edit');
+  const form = await onPage(page, 'edit-vehicle-profile');
+  await form.getByLabel('Plate Number').fill('NEW 123');
+  profiles[0].fleet_number = '77';
+  await tap(form, 'Update');
+  await fresh.release();
+  await onPage(page, 'subscriber-vehicle-details');
+  await profile.getByText('NEW 123').waitFor();
+  assert.deepEqual([profiles[0].license, profiles[0].fleet_number], ['NEW 123', '77']);
+  await back.release();
 
   const visits = await openPage(page, `cust-subs-vehicle-service-history-list?${customer(sandbox)}`);
   await visits.locator('visit-row').first().waitFor();
   const vehicle = hold('get_single_vehicle_details');
-  await tap(visits, 'Sold');
+  await visits.getByRole('button', { name: 'Sold' }).dblclick();
   await vehicle.asked;
   await visits.locator('[aria-pressed=true]', { hasText: 'Sold' }).waitFor();
   await vehicle.release();
+  assert.equal(sandbox.requests('save_vehicle_status').length, 1);
 
   await visits.locator('visit-row').first().click();
   const visit = await onPage(page, 'cust-subs-single-service-details');
   await visit.getByText('Service Date').waitFor();
-  const visitRecords = [1, 2, 3].map(() => hold('get_cust_subs_single_service_details'));
-  for (const tag of ['State Inspection', 'Battery Test']) {
-    await tap(visit, 'Tag');
-    await tap(page.locator('ion-modal'), tag);
-    await tap(page.locator('ion-modal'), 'Done');
-    await page.locator('ion-modal').waitFor({ state: 'detached' });
-  }
-  await visit.getByText(/Tag: .*State Inspection/).waitFor();
-  await visitRecords[0].release();
+  const tags = hold('get_cust_subs_single_service_details');
+  await tap(visit, 'Tag');
+  const sheet = page.locator('ion-modal');
+  await tap(sheet, 'State Inspection');
+  const number = /#(\d+)/.exec(await visit.innerText())![1];
+  const { tags: theirs } = services.find(({ ro }) => ro === number)!;
+  theirs.push(serviceTags.find(({ tag_name }) => tag_name === 'Battery Test')!.id);
+  await tap(sheet, 'Done');
+  await tags.release();
+  await sheet.waitFor({ state: 'detached' });
+  await visit.getByText(/Tag: .*Battery Test.*State Inspection/).waitFor();
 });
 
 journey('a profile is parted from the record on file and tied to it again, with a question that says what will happen', async ({ page, sandbox }) => {

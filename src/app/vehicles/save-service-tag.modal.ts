@@ -9,6 +9,7 @@ import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { LoadFailed } from '../core/page/load-failed';
 import { RecordLoader } from '../core/page/record-loader';
+import { SaveOver } from '../core/page/save-over';
 import { parts } from '../core/ui/parts';
 import type { ServiceDetails, ServiceTag } from './records';
 import { serviceSource, type ServiceIds } from './service-source';
@@ -20,7 +21,7 @@ import { serviceSource, type ServiceIds } from './service-source';
   template: `
     <modal-head title="Tag">
       @if (service.value) {
-        <ion-button fill="solid" color="primary" [disabled]="!chosen.length" (click)="save_service_tags()">
+        <ion-button fill="solid" color="primary" [disabled]="!chosen.length || saving.isWaiting" (click)="saving.run(service, save_service_tags)">
           <i slot="start" class="fas fa-pen-square" aria-hidden="true"></i>Done
         </ion-button>
       }
@@ -51,8 +52,9 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  /** What the user has made of the visit's own tags. */
-  private changed: ServiceTag[] | null = null;
+  protected readonly saving = new SaveOver();
+  /** The tags that the user has put on or taken off. */
+  private readonly changed = new Map<string, { tag: ServiceTag; isOn: boolean }>();
 
   protected readonly service = new RecordLoader<ServiceDetails>(inject(Api), {
     ...serviceSource(this.common, () => this.visit()),
@@ -64,7 +66,9 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   }
 
   protected get chosen(): ServiceTag[] {
-    return this.changed ?? listOf(this.service.value?.already_added_tag_data);
+    const there = listOf(this.service.value?.already_added_tag_data).filter(({ id }) => this.changed.get(id)?.isOn ?? true);
+    const added = [...this.changed.values()].filter(({ tag, isOn }) => isOn && !there.some(({ id }) => id === tag.id));
+    return [...there, ...added.map(({ tag }) => tag)];
   }
 
   ngOnInit(): void {
@@ -76,7 +80,7 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   }
 
   protected override holdsWork(): boolean {
-    return !!this.changed;
+    return this.changed.size > 0;
   }
 
   protected isChosen({ id }: ServiceTag): boolean {
@@ -84,17 +88,25 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   }
 
   protected select_service_tag(tag: ServiceTag): void {
-    this.changed = this.isChosen(tag) ? this.chosen.filter(({ id }) => id !== tag.id) : [...this.chosen, tag];
+    const isOn = !this.isChosen(tag);
+    const isHeld = listOf(this.service.value?.already_added_tag_data).some(({ id }) => id === tag.id);
+    if (isOn === isHeld) {
+      this.changed.delete(tag.id);
+    } else {
+      this.changed.set(tag.id, { tag, isOn });
+    }
   }
 
-  protected save_service_tags(): void {
+  protected readonly save_service_tags = (): void => {
     const { vehicle_filter: _, ...visit } = this.visit();
     const { customer_id, subscriber_id } = visit;
     const service = this.service.value!;
     const already_added_tag_data = this.chosen;
+    // The opener may know the visit by its order's number alone.
+    const manual_service_id = visit.manual_service_id || service.manual_service_id;
     void this.actions.do({
       endpoint: 'save_service_tags',
-      data: { ...visit, tag_id: already_added_tag_data.map(({ id }) => id) },
+      data: { ...visit, manual_service_id, tag_id: already_added_tag_data.map(({ id }) => id) },
       saved: () => accept(service, { already_added_tag_data }),
       done: () => void this.close('refresh_page'),
       refused: ({ status }) =>
@@ -102,5 +114,5 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
         ['vehicle_filter_empty', 'vehicle_not_found'].includes(status) &&
         void this.nav.go('cust-subs-service-history-vehicle-list', { customer_id, subscriber_id }),
     });
-  }
+  };
 }

@@ -35,7 +35,7 @@ const sections: Section[] = [
   selector: 'app-alert-settings',
   imports: [parts, ChannelTable, EditFrame, LoadFailed],
   template: `
-    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" (left)="back()" (saved)="save_alert_settings()">
+    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="session" (left)="back()" (saved)="save_alert_settings()">
       @if (loading) {
         <ion-spinner aria-label="Loading" />
       } @else if (settings) {

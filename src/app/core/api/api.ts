@@ -69,6 +69,9 @@ export class Api {
     return this.sending > 0;
   }
 
+  /** Raised with each change that was sent, however it ended: what was read before may be old. */
+  changes = 0;
+
   /**
    * Posts for a signed-in user. Answers the reply on "success", else null: the refusal has been shown,
    * the session has ended, or there was no answer.
@@ -94,7 +97,10 @@ export class Api {
     const mayBeDone = options.changes && navigator.onLine;
     this.sending += options.changes ? 1 : 0;
     const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
-    this.sending -= options.changes ? 1 : 0;
+    if (options.changes) {
+      this.sending--;
+      this.changes++;
+    }
     if (session !== this.session) {
       // Who has changed to another of his shops still wants to know what became of it.
       const isHis = !!masterstaff_username && this.common.user_data?.masterstaff_username === masterstaff_username;

@@ -3,6 +3,7 @@ import { parts } from '../ui/parts';
 import type { AnyChecks } from './form';
 import { FormFields } from './form-fields';
 import { PageFrame } from './page-frame';
+import { SaveOver, type Refreshable } from './save-over';
 
 /**
  * A page on which something is filled in: a way back, its title and the one button that saves, off until it can work.
@@ -33,8 +34,13 @@ import { PageFrame } from './page-frame';
         }
         @if (save()) {
           <ion-buttons slot="end">
-            <ion-button fill="solid" color="primary" [disabled]="!isReady" (click)="saved.emit()">
-              <i [attr.slot]="leadsOn() ? 'end' : 'start'" [class]="leadsOn() ? 'fas fa-chevron-right' : icon()" aria-hidden="true"></i>{{ save() }}
+            <ion-button fill="solid" color="primary" [disabled]="!isReady || saving.isWaiting" (click)="finish()">
+              @if (saving.isWaiting) {
+                <ion-spinner slot="start" aria-label="Loading" />
+              } @else {
+                <i [attr.slot]="leadsOn() ? 'end' : 'start'" [class]="leadsOn() ? 'fas fa-chevron-right' : icon()" aria-hidden="true"></i>
+              }
+              {{ save() }}
             </ion-button>
           </ion-buttons>
         }
@@ -55,6 +61,8 @@ export class EditFrame {
   /** Nothing is saved yet: the button leads to the next page. */
   readonly leadsOn = input(false);
   readonly form = input<AnyChecks>();
+  /** What the form is filled in over: saved is what the user has changed, over the record as it is by then. */
+  readonly over = input<Refreshable>();
   readonly tabs = input(true);
   /** Whether saving can work; by default when nothing in the form is wrong. */
   readonly ready = input<boolean>();
@@ -63,13 +71,19 @@ export class EditFrame {
   readonly left = output();
   readonly saved = output();
 
+  protected readonly saving = new SaveOver();
+
   protected get isReady(): boolean {
     return this.ready() ?? this.form()?.isReady ?? !this.lack();
   }
 
   protected finish(): void {
-    if (this.save() && this.isReady) {
-      this.saved.emit();
+    const save = () => this.isReady && this.saved.emit();
+    const over = this.over();
+    if (over && this.save() && this.isReady && !this.saving.isWaiting) {
+      void this.saving.run(over, save);
+    } else if (!over && this.save()) {
+      save();
     }
   }
 }

@@ -53,7 +53,13 @@ export class Form<T extends object> extends Checks<T> {
       Object.defineProperty(this.values, field, {
         enumerable: true,
         get: () => (field in this.typed ? this.typed[field] : this.held()[field]),
-        set: (value: T[typeof field]) => (this.typed[field] = value),
+        set: (value: T[typeof field]) => {
+          this.typed[field] = value;
+          if (equals(value, this.held()[field])) {
+            // Nothing of the user's own, which would hold against a newer record.
+            delete this.typed[field];
+          }
+        },
       });
     }
   }

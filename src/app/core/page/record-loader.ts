@@ -34,6 +34,7 @@ export class RecordLoader<T> {
   /** It is shown as it was last seen, and the fresh one did not come. */
   stale = false;
   private latest = 0;
+  private underWay = Promise.resolve();
   private left = false;
   /** What is on screen no longer holds. */
   private isOver = false;
@@ -67,7 +68,20 @@ export class RecordLoader<T> {
     return this.reload(how);
   }
 
-  async reload({ cover = !this.value } = {}): Promise<void> {
+  reload(how?: { cover: boolean }): Promise<void> {
+    return (this.underWay = this.load(how));
+  }
+
+  /** Waits until the record is as the server has it; answers whether it is. */
+  async fresh(): Promise<boolean> {
+    await this.underWay;
+    if (this.stale) {
+      await this.reload();
+    }
+    return !!this.value && !this.stale;
+  }
+
+  private async load({ cover = !this.value } = {}): Promise<void> {
     if (this.left) {
       return;
     }

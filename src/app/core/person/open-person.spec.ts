@@ -11,6 +11,7 @@ describe('OpenPerson', () => {
   const go = vi.fn();
   let common: Common;
   let person: OpenPerson;
+  let api: { request: unknown; changes: number };
   let asked: { ids: object; options: RequestOptions<Reply>; answer: (record: PersonRecord | null) => Promise<void> }[];
 
   const record = (customer_id: string, subscriber_id = '', more: Partial<PersonRecord> = {}): PersonRecord => ({
@@ -42,7 +43,7 @@ describe('OpenPerson', () => {
       );
     TestBed.configureTestingModule({
       providers: [
-        { provide: Api, useValue: { request } },
+        { provide: Api, useValue: (api = { request, changes: 0 }) },
         { provide: Navigation, useValue: { go, instead: (lead: () => void) => lead() } },
       ],
     });
@@ -160,6 +161,16 @@ describe('OpenPerson', () => {
     Object.assign(common, { customer_id: '', subscriber_id: '' });
     void person.ensure();
     expect(asked).toHaveLength(2);
+  });
+
+  it('asks anew once the user has changed something, as it may be counted with him', async () => {
+    void visit('1');
+    await asked[0].answer(record('1'));
+    person.accompany({ customer_id: '1' }, '');
+    expect(asked).toHaveLength(1);
+    api.changes++;
+    person.accompany({ customer_id: '1' }, '');
+    expect([asked.length, person.covered]).toEqual([2, false]);
   });
 
   it('leads nowhere from the page of something else', async () => {

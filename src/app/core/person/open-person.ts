@@ -18,6 +18,9 @@ type KnownIds = Partial<PersonIds>;
 const isSame = (one: KnownIds, other: KnownIds) =>
   (!!one.customer_id && one.customer_id === other.customer_id) || (!!one.subscriber_id && one.subscriber_id === other.subscriber_id);
 
+/** A subscriber has a record on file, which is the person's page, and the address names only the former. */
+const isHalf = (person: PersonRecord, customer_id: string) => !customer_id && isOn(person.is_connected_cust);
+
 const sideOf = (person: PersonRecord | null) => (isOn(person?.is_standalone_subs) ? 'subscriber' : 'customer');
 
 /** Loads the person that a page is about, and keeps everybody who was open. */
@@ -32,8 +35,17 @@ export class OpenPerson {
   private outdated: PersonRecord | null = null;
   /** How often somebody was forgotten: what was asked for before may be about him. */
   private forgotten = 0;
+  private latest: Promise<PersonRecord | null> = Promise.resolve(null);
   /** Whom the server is being asked for. */
   private readonly coming = new Set<string>();
+  /** Up to which change of the user's a record is true. */
+  private readonly asOf = new WeakMap<PersonRecord, number>();
+
+  /** The open person; of a subscriber, his record on file as soon as it is known. */
+  get ids(): PersonIds {
+    const { customer_id, subscriber_id } = this.common;
+    return { customer_id: customer_id || this.held()?.customer_id || '', subscriber_id };
+  }
 
   /** Names the open person. */
   get key(): string {
@@ -61,7 +73,16 @@ export class OpenPerson {
    * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
    * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
-  async reload({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
+  reload(how?: { aside?: boolean; stays?: boolean }): Promise<PersonRecord | null> {
+    return (this.latest = this.load(how));
+  }
+
+  /** Waits until the record is as the server has it; answers whether it is. */
+  async fresh(): Promise<boolean> {
+    return !!((await this.latest) ?? (await this.reload({ stays: true })));
+  }
+
+  private async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -77,8 +98,10 @@ export class OpenPerson {
     this.coming.add(key);
     let reply: PersonReply | null;
     let forgotten: number;
+    let changes: number;
     do {
       forgotten = this.forgotten;
+      changes = this.api.changes;
       reply = await this.api.request<PersonReply>(
         'get_single_customer_details',
         { customer_id, subscriber_id },
@@ -102,8 +125,7 @@ export class OpenPerson {
     if (refused || !load.isLatest()) {
       return null;
     }
-    if (person && !aside && !customer_id && isOn(person.is_connected_cust)) {
-      // The subscriber has a record on file, which is the person's page.
+    if (person && !aside && isHalf(person, customer_id) && !this.common.holdsWork('page')) {
       if (isOnScreen()) {
         this.open(person.customer_id);
         this.nav.instead(() => this.nav.go('cust-subs-profile', { customer_id: person.customer_id }));
@@ -112,6 +134,7 @@ export class OpenPerson {
     }
     if (person) {
       load.take(person);
+      this.asOf.set(person, changes);
       cache[key] = person;
     }
     if (!isOpen()) {
@@ -142,13 +165,16 @@ export class OpenPerson {
       this.common.main_scope_data.page_name_type = section;
       // The menu of the person before may still be there.
       void this.ensure();
+      void this.fetch();
     }
   }
 
-  /** For a page about the open person that loads something else: fetches the record for its frame when it is missing. */
-  async fetch(): Promise<void> {
-    if (!this.held() && !this.coming.has(this.key)) {
-      await this.reload({ aside: true });
+  /** For a page that loads something else: fetches the record for its frame when it is missing, or the user has changed something since. */
+  async fetch({ aside = true } = {}): Promise<void> {
+    const person = this.held();
+    const isTrue = !!person && this.asOf.get(person) === this.api.changes && (aside || !isHalf(person, this.common.customer_id));
+    if (!isTrue && !this.coming.has(this.key)) {
+      await this.reload({ aside, stays: true });
     }
   }
 

@@ -22,6 +22,7 @@ import { get_cust_subs_sub_page_title } from './title';
       [save]="isThere && !isComing ? save() : ''"
       [icon]="icon()"
       [form]="form()"
+      [over]="record() ?? person"
       (left)="left.emit()"
       (saved)="saved.emit()"
     >
@@ -42,7 +43,7 @@ export class PersonEditFrame {
   readonly icon = input('fas fa-pen');
   readonly form = input<AnyChecks>();
   /** What is filled in, if not the person. */
-  readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered'>>();
+  readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered' | 'fresh'>>();
   readonly left = output();
   readonly saved = output();
   /** The record did not come, and is asked for once more. */

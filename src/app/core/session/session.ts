@@ -21,6 +21,7 @@ export class Session {
   private readonly tabs = new BroadcastChannel('session');
   /** Raised when something of the user's record was changed. */
   private changes = 0;
+  private latest: Promise<SessionReply | null> = Promise.resolve(null);
 
   /** Reads the stored session into the shared state; false when nobody is signed in. */
   async read(): Promise<boolean> {
@@ -73,7 +74,16 @@ export class Session {
   }
 
   /** The refresh of every signed-in page; an answer other than "success" ends the session. */
-  async get_logged_in_user_data(): Promise<SessionReply | null> {
+  get_logged_in_user_data(): Promise<SessionReply | null> {
+    return (this.latest = this.reload());
+  }
+
+  /** Waits until the user's own record is as the server has it; answers whether it is. */
+  async fresh(): Promise<boolean> {
+    return !!((await this.latest) ?? (await this.get_logged_in_user_data()));
+  }
+
+  private async reload(): Promise<SessionReply | null> {
     const session = this.api.session;
     const reply = await this.check_loggedInUser_and_fetchData();
     if (reply && reply.status !== 'success') {
