@@ -1,9 +1,9 @@
 import { Directive, inject } from '@angular/core';
-import { share } from '../core/common/common';
 import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { PersonPage } from '../core/person/person-page';
 import type { VehicleProfile } from './records';
+import { forgetLists } from './vehicle-lists';
 
 /** A page about a vehicle that somebody has entered in the shop's app. */
 @Directive()
@@ -21,13 +21,11 @@ export abstract class ProfilePage extends PersonPage {
   });
 
   protected get profileIds() {
-    const { customer_id, subscriber_id, vehicle_profile_id } = this.common;
-    return { customer_id, subscriber_id, vehicle_profile_id };
+    return { ...this.ids, vehicle_profile_id: this.query['vehicle_profile_id'] ?? '' };
   }
 
   protected override load(): void {
-    const { vehicle_profile_id = '' } = this.query;
-    share(this.common, { vehicle_profile_id, subscriber_vehicle_details: null });
+    this.common.subscriber_vehicle_details = null;
     super.load();
   }
 
@@ -41,11 +39,15 @@ export abstract class ProfilePage extends PersonPage {
   /** `shown` is what the record becomes, where that is not just what is sent. */
   protected save(endpoint: string, values: Partial<VehicleProfile>, { unplaced = false, shown = values } = {}): void {
     const profile = this.profile.value!;
+    const { key } = this.openPerson;
     void this.actions.do({
       endpoint,
       unplaced,
       data: { ...this.profileIds, ...values },
-      saved: () => accept(profile, shown),
+      saved: () => {
+        accept(profile, shown);
+        forgetLists(this.common, key);
+      },
       done: this.leave,
     });
   }

@@ -106,6 +106,9 @@ export const visitDate = ({ service_date, dtTransactionDate }: Visit): string =>
 
 export const tagsOf = ({ already_added_tag_data }: Visit): string => listOf(already_added_tag_data).map(({ tag_name }) => tag_name).join(', ');
 
+/** A VIN as it is typed or pasted, without its blanks. */
+export const typedVin = (text: string): string => text.replace(/\s/g, '');
+
 /** "0" and nothing are no reading. */
 export const odometerOf = (visit: Visit): string => {
   const reading = String((isSynced(visit) ? visit.nOdometer : visit.mileage) ?? '');

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { Common } from '../core/common/common';
 import { parts } from '../core/ui/parts';
 import { VehicleVisitLines } from '../core/vehicle/vehicle-visits';
@@ -32,7 +32,11 @@ export const syncNote =
     <ion-card>
       <div class="lines">
         <h2>{{ it.ymm }}</h2>
-        <p><i class="fas fa-tachometer-alt" aria-hidden="true"></i> Last Odometer Reading On File: <b>{{ it.last_odometer || 'No data entered' }}</b></p>
+        @if (it.last_odometer || inFull()) {
+          <p>
+            <i class="fas fa-tachometer-alt" aria-hidden="true"></i> Last Odometer Reading On File: <b>{{ it.last_odometer || 'No data entered' }}</b>
+          </p>
+        }
         @for (line of lines; track line[1]) {
           @if (it[line[1]]; as value) {
             <p>{{ line[0] }}: <b>{{ value }}</b></p>
@@ -55,6 +59,8 @@ export const syncNote =
 })
 export class VehicleOnFile {
   readonly vehicle = input.required<VehicleDetails>();
+  /** Also says that there is no reading. */
+  readonly inFull = input(false, { transform: booleanAttribute });
   readonly changed = output();
   protected readonly common = inject(Common);
   protected readonly lines = lines;

@@ -16,7 +16,7 @@ export abstract class VehiclePage extends PersonPage {
     field: 'vehicle_details',
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
     taken: (record, reply) => {
-      this.common.vehicle_filter = record.return_vehicle_filter;
+      this.vehicle_filter = this.common.vehicle_filter = record.return_vehicle_filter;
       // The next page names it by the server's own key, this one's address maybe by another. Both show it at once.
       for (const vehicle_filter of reply ? [record.return_vehicle_filter, this.query['vehicle_filter'] ?? ''] : []) {
         this.common.cust_subs_vehicle_service_history_main_list[recordKey(endpoint, { ...this.vehicleIds, vehicle_filter })] = record;
@@ -25,9 +25,11 @@ export abstract class VehiclePage extends PersonPage {
     refused: () => void this.nav.go('customers'),
   });
 
+  /** By which the address names it, then by which the server does. */
+  private vehicle_filter = '';
+
   protected get vehicleIds(): VehicleIds {
-    const { customer_id, subscriber_id, vehicle_filter } = this.common;
-    return { customer_id, subscriber_id, vehicle_filter };
+    return { ...this.ids, vehicle_filter: this.vehicle_filter };
   }
 
   /** The list to choose from when the address names no vehicle, where one is needed. */
@@ -35,10 +37,9 @@ export abstract class VehiclePage extends PersonPage {
 
   protected override load(): void {
     const { customer_id, subscriber_id } = this.ids;
-    const { vehicle_filter = '' } = this.query;
-    this.common.vehicle_filter = vehicle_filter;
-    if (this.vehicles && !vehicle_filter && (customer_id || subscriber_id)) {
-      void this.nav.go(this.vehicles, { customer_id, subscriber_id });
+    this.vehicle_filter = this.query['vehicle_filter'] ?? '';
+    if (this.vehicles && !this.vehicle_filter && (customer_id || subscriber_id)) {
+      void this.nav.go(this.vehicles, this.ids);
     } else {
       super.load();
     }

@@ -7,7 +7,11 @@ import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type Visit } fro
 @Component({
   selector: 'visit-row',
   imports: [parts, ListRow],
-  styles: `:host { display: block; }`,
+  styles: `
+    :host { display: block; }
+    /* Long tags and names of shops are told to their end. */
+    p { -webkit-line-clamp: none; }
+  `,
   template: `
     @let it = visit();
     <list-row [row]="it" [name]="date" [actions]="actions()" (opened)="opened.emit()">

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Common, share } from '../common/common';
 import type { SearchType } from '../common/state/lists.state';
 import { Navigation } from '../navigation/navigation';
 import { Overlays } from '../overlays/overlays';
+import type { PersonIds } from './open-person';
 
 /** What a subscriber has told of himself. */
-interface Subscriber {
+interface Subscriber extends PersonIds {
   subs_fname?: string;
   subs_lname?: string;
   subs_email?: string;
@@ -16,19 +16,20 @@ interface Subscriber {
 /** Leads to the customer record of a subscriber who has none yet, by something that he has told. */
 @Injectable({ providedIn: 'root' })
 export class ConnectSearch {
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
-  open_customer_connect_search_options({ subs_fname = '', subs_lname = '', subs_email, subs_profile_phone, subs_phone }: Subscriber): void {
+  open_customer_connect_search_options(subscriber: Subscriber): void {
+    const { customer_id, subscriber_id, subs_fname = '', subs_lname = '', subs_email, subs_profile_phone, subs_phone } = subscriber;
     const by = (word: string | undefined, type: SearchType) => ({
       text: `Search by ${word}`,
       when: !!word?.trim(),
-      does: () => {
-        const { customer_id, subscriber_id } = this.common;
-        share(this.common, { cust_last_name: word, cust_last_name_type: type });
-        void this.nav.go('connect-to-customer-record', { customer_id, subscriber_id });
-      },
+      does: () =>
+        void this.nav.go(
+          'connect-to-customer-record',
+          { customer_id, subscriber_id },
+          { hand: { cust_last_name: word, cust_last_name_type: type } },
+        ),
     });
     void this.overlays.choose(
       [

@@ -43,7 +43,7 @@ export abstract class PersonPage extends SignedInPage {
     }
     void this.reload();
     // For title and sections, unless the page has just asked for him.
-    void this.openPerson.fetch();
+    void this.openPerson.fetch({ aside: false });
   }
 
   /** The address names nobody, or nothing of his. */

@@ -72,12 +72,16 @@ export class InSight {
   selector: 'page-cust-subs-menu',
   imports: [parts, CountPipe, InSight, IonTabBar, IonTabButton],
   styles: `
+    ion-tab-bar {
+      padding-top: 0;
+    }
     ion-tab-button {
       max-width: 120px;
     }
   `,
   template: `
-    <ion-tab-bar [selectedTab]="scope.page_name_type" aria-label="Sections of this person">
+    <!-- At any other place the kit hides it while a phone's keyboard is open. -->
+    <ion-tab-bar slot="top" [selectedTab]="scope.page_name_type" aria-label="Sections of this person">
       @for (section of sections; track section.name) {
         <ion-tab-button
           [tab]="section.name"
@@ -122,7 +126,7 @@ export class PageCustSubsMenu implements OnInit {
   }
 
   protected open(section: Section): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.person.ids;
     const tasks = section.target === 'search-customer-task';
     // The profile says when there is nobody, and leads to the search; the lists don't.
     const to = tasks || customer_id || subscriber_id ? section.target : 'cust-subs-profile';
@@ -130,7 +134,7 @@ export class PageCustSubsMenu implements OnInit {
   }
 
   private valuesOf({ target, values }: Section): ValuesOf<TargetName> {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.person.ids;
     return target === 'search-customer-task'
       ? { ...values, task_customer_id: customer_id, task_subscriber_id: subscriber_id }
       : { ...values, customer_id, subscriber_id };

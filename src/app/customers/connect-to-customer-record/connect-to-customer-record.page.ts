@@ -41,7 +41,7 @@ export class ConnectToCustomerRecordPage extends PersonPage {
   }
 
   protected confirm_connect_to_customer_record({ customer_id, cust_name }: CustomerConnectItem): void {
-    const { subscriber_id } = this.common;
+    const { subscriber_id } = this.ids;
     void this.actions.do({
       ask: {
         header: cust_name,
@@ -52,7 +52,8 @@ export class ConnectToCustomerRecordPage extends PersonPage {
       endpoint: 'connect_subscriber_to_customer_record',
       data: { subscriber_id, customer_id },
       saved: () => this.openPerson.renew({ subscriber_id, customer_id }),
-      done: () => void this.nav.go('cust-subs-profile', { customer_id }),
+      // The subscriber's own page, which may stand behind this one, leads on to the customer's.
+      done: () => this.nav.instead(() => this.nav.go('cust-subs-profile', { subscriber_id })),
     });
   }
 }

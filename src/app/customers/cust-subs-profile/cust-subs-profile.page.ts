@@ -3,7 +3,10 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { changeRows } from '../../core/page/paged-list';
 import { PersonPage } from '../../core/person/person-page';
+import type { FoundPerson } from '../../core/person/person-row';
+import { nameOf } from '../../core/person/title';
 import { Photos } from '../../core/photo/photos';
 import { PhotoButton } from '../../core/photo/photo-button';
 import type { PersonRecord } from '../../core/person/records';
@@ -59,9 +62,24 @@ export class CustSubsProfilePage extends PersonPage {
 
   protected override async reload(): Promise<void> {
     const person = await this.profile.refresh_cust_subs_profile_page();
+    if (person) {
+      this.nameInSearch(person);
+    }
     if (person && this.scope.from_reminder_feed && this.scope.show_followup_details) {
       void this.open_CustomerFollowupDetailsPage();
     }
+  }
+
+  /** The search that the user comes back to shows at once how somebody is called now. */
+  private nameInSearch(person: PersonRecord): void {
+    const { customer_id, subscriber_id } = person;
+    const name = nameOf(person);
+    const isHis = (row: FoundPerson) => row.customer_id === customer_id && row.subscriber_id === subscriber_id;
+    changeRows<FoundPerson>(
+      this.common.cust_subs_list_data,
+      (row) => (isHis(row) && row.name !== name ? { ...row, name } : row),
+      'cust_subs_list_data',
+    );
   }
 
   override ionViewWillLeave(): void {

@@ -1,4 +1,4 @@
-import { Directive, inject, type OnInit } from '@angular/core';
+import { Directive, inject, input, type OnInit } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { CannedChoice } from '../../core/modals/canned/canned-frame';
@@ -6,6 +6,7 @@ import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Modal, sheet } from '../../core/modals/modal';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
+import type { PersonRecord } from '../../core/person/records';
 
 /** How one way of inviting differs from the other for the server. */
 export interface InviteKind {
@@ -28,17 +29,18 @@ export interface InviteResult {
   subscriber_id?: string;
 }
 
-/** Sends the open person one of the invites that fit him. */
+/** Sends somebody one of the invites that fit him. */
 @Directive()
 export abstract class InviteModal extends Modal<InviteResult> implements OnInit {
   static override readonly look = sheet;
+
+  readonly person = input.required<PersonRecord>();
 
   private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
   protected readonly common = inject(Common);
   protected readonly overlays = inject(Overlays);
 
-  protected readonly person = this.common.single_cust_subs_data;
   protected abstract readonly kind: InviteKind;
   protected readonly invites = new CannedChoice(() => this.canned.loadOptions(this.kind.options, { ...this.ids, ...this.kind.extra }));
 
@@ -83,9 +85,7 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   }
 
   private get ids(): object {
-    return {
-      subscriber_id: this.person?.subscriber_id ?? '',
-      customer_id: this.person?.customer_id ?? '',
-    };
+    const { subscriber_id, customer_id } = this.person();
+    return { subscriber_id, customer_id };
   }
 }

@@ -5,20 +5,20 @@ import type { PersonRecord } from '../../core/person/records';
 import { phone } from '../../core/text/formats';
 import type { InviteResult } from './invite-modal';
 
-/** Lets staff invite the open person. Each answers whether something about him may have changed. */
+/** Lets staff invite somebody. Each answers whether something about him may have changed. */
 @Injectable({ providedIn: 'root' })
 export class Invites {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
-  byEmail({ subs_email, cust_email }: PersonRecord): Promise<boolean> {
-    const invite_send_email = subs_email || cust_email || '';
-    return this.follow(this.modals.open(() => import('./send-email-invite.modal'), { invite_send_email }));
+  byEmail(person: PersonRecord): Promise<boolean> {
+    const invite_send_email = person.subs_email || person.cust_email || '';
+    return this.follow(this.modals.open(() => import('./send-email-invite.modal'), { person, invite_send_email }));
   }
 
-  byText({ subs_phone, subs_profile_phone }: PersonRecord): Promise<boolean> {
-    const send_invite_phone = phone(subs_phone || subs_profile_phone);
-    return this.follow(this.modals.open(() => import('./send-text-message-invite.modal'), { send_invite_phone }));
+  byText(person: PersonRecord): Promise<boolean> {
+    const send_invite_phone = phone(person.subs_phone || person.subs_profile_phone);
+    return this.follow(this.modals.open(() => import('./send-text-message-invite.modal'), { person, send_invite_phone }));
   }
 
   /** Goes on as a sheet has closed: it may lead to somebody else, who has the address already. */

@@ -1,4 +1,4 @@
-import { Component, model } from '@angular/core';
+import { Component, computed, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn } from '../../core/api/records';
 import { isDormant } from '../../core/person/records';
@@ -26,9 +26,9 @@ import { InviteModal } from './invite-modal';
           <ion-input type="email" label="Email" labelPlacement="stacked" placeholder="Customer Email" autocapitalize="off" [(ngModel)]="invite_send_email" />
         </ion-item>
       </ion-list>
-      @if (apps.length) {
+      @if (apps().length) {
         <ion-list inset>
-          @for (app of apps; track app.name) {
+          @for (app of apps(); track app.name) {
             <ion-item>
               <i slot="start" [class]="app.icon" role="img" [attr.aria-label]="app.name"></i>
               <ion-label>
@@ -58,7 +58,7 @@ export default class SendEmailInviteModal extends InviteModal {
     another: 'Try Another Email',
   };
 
-  protected readonly apps = this.installedApps();
+  protected readonly apps = computed(() => this.installedApps());
 
   protected get address(): string {
     return this.invite_send_email();
@@ -69,12 +69,12 @@ export default class SendEmailInviteModal extends InviteModal {
   }
 
   protected reset(): void {
-    this.invite_send_email.set(this.person?.subs_email || this.person?.cust_email || '');
+    this.invite_send_email.set(this.person().subs_email || this.person().cust_email || '');
   }
 
   private installedApps(): { name: string; icon: string; on: number; off: number }[] {
-    const { person } = this;
-    if (!person || !isOn(person.mobileapp_status) || isDormant(person)) {
+    const person = this.person();
+    if (!isOn(person.mobileapp_status) || isDormant(person)) {
       return [];
     }
     return [

@@ -50,6 +50,6 @@ export default class SendTextMessageInviteModal extends InviteModal {
   }
 
   protected reset(): void {
-    this.send_invite_phone.set(phone(this.person?.subs_phone || this.person?.subs_profile_phone));
+    this.send_invite_phone.set(phone(this.person().subs_phone || this.person().subs_profile_phone));
   }
 }

@@ -73,7 +73,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       icon: 'fas fa-link',
       color: 'success',
       when: isFreeRecord,
-      does: ({ vehicle_id = '' }) => void this.links.open_subs_notconnected_vehicle_list(vehicle_id, this.again),
+      does: ({ vehicle_id = '' }) => void this.links.open_subs_notconnected_vehicle_list(this.ids, vehicle_id, this.again),
     },
     {
       text: 'View\nProfile',
@@ -90,20 +90,20 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       icon: 'fas fa-unlink',
       color: 'danger',
       when: isLinkedRecord,
-      does: ({ vehicle_profile_id = '' }) => void this.links.disconnect_vehicle_profile(vehicle_profile_id, undefined, this.again),
+      does: ({ vehicle_profile_id = '' }) => void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, undefined, this.again),
     },
     {
       text: 'Connect To\nVehicle On File',
       icon: 'fas fa-link',
       color: 'warning',
-      when: (vehicle) => isFreeProfile(vehicle) && !!this.common.customer_id,
-      does: ({ vehicle_profile_id = '' }) => void this.links.open_customer_notconnected_vehicle_list({ vehicle_profile_id }, this.again),
+      when: (vehicle) => isFreeProfile(vehicle) && !!this.ids.customer_id,
+      does: ({ vehicle_profile_id = '' }) => void this.links.open_customer_notconnected_vehicle_list(this.ids, { vehicle_profile_id }, this.again),
     },
     {
       text: 'Connect To\nRecord On File',
       icon: 'fas fa-link',
       color: 'warning',
-      when: (vehicle) => isFreeProfile(vehicle) && !this.common.customer_id,
+      when: (vehicle) => isFreeProfile(vehicle) && !this.ids.customer_id,
       does: () => {
         const { customer_id, subscriber_id } = this.ids;
         void this.nav.go('connect-to-customer-record', { customer_id, subscriber_id });

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
-import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { accept } from '../../core/page/accepted';
@@ -17,6 +16,7 @@ import { addManualTask } from '../../tasks/open';
 import { isSynced, type ServiceDetails } from '../records';
 import { serviceSource, type ServiceIds } from '../service-source';
 import { ServiceTags } from '../service-tags';
+import { ServiceCare } from './service-care';
 import { ServiceLoyalty } from './service-loyalty';
 import { ServicePrices } from './service-prices';
 import { ServiceSummary } from './service-summary';
@@ -27,9 +27,17 @@ type Tab = 'invoice_detail' | 'customer_concerns' | 'activity_log';
 @Component({
   selector: 'app-cust-subs-single-service-details',
   imports: [
-    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LogHistory, Nl2brPipe, PersonFrame, RecordState, SavedToggle, ServiceLoyalty, ServicePrices,
-    ServiceSummary,
+    parts, HrefToJsPipe, LinkifyPipe, ListTabs, LogHistory, Nl2brPipe, PersonFrame, RecordState, SavedToggle, ServiceCare, ServiceLoyalty,
+    ServicePrices, ServiceSummary,
   ],
+  styles: `
+    /* In one column the prices stand between what the visit was and who did it. */
+    @media (min-width: 48em) {
+      .beside { grid-template-rows: auto 1fr; }
+      .beside > :last-child { margin-inline-start: 0; }
+      service-prices { grid-area: 1 / 2 / span 2; margin-inline-start: -12px; }
+    }
+  `,
   templateUrl: './cust-subs-single-service-details.page.html',
 })
 export class CustSubsSingleServiceDetailsPage extends PersonPage {
@@ -57,9 +65,9 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     cache: () => this.common.cust_subs_service_history_detail_data,
   });
 
-  private get visit(): ServiceIds {
-    const { customer_id, subscriber_id, vehicle_filter, manual_service_id, ronumber } = this.common;
-    return { customer_id, subscriber_id, vehicle_filter, manual_service_id, ronumber };
+  protected get visit(): ServiceIds {
+    const { vehicle_filter = '', manual_service_id = '', ronumber = '' } = this.query;
+    return { ...this.ids, vehicle_filter, manual_service_id, ronumber };
   }
 
   /** Only Tekmetric tells what a customer was worried about, and what happened around an order. */
@@ -83,8 +91,8 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
   }
 
   protected override load(): void {
-    const { vehicle_filter = '', manual_service_id = '', ronumber = '' } = this.query;
-    share(this.common, { vehicle_filter, manual_service_id, ronumber, single_service_details: null });
+    const { vehicle_filter, manual_service_id, ronumber } = this.visit;
+    this.common.single_service_details = null;
     this.page_tab = 'invoice_detail';
     if (vehicle_filter && (manual_service_id || ronumber)) {
       super.load();
@@ -109,7 +117,7 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
 
   /** An entry by hand has none. */
   protected readonly loadHistory = async (): Promise<void> => {
-    if (this.common.ronumber) {
+    if (this.visit.ronumber) {
       await this.history.enter();
     }
   };
@@ -129,8 +137,8 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     });
   };
 
-  protected async tag(service: ServiceDetails): Promise<void> {
-    if (await this.tags.go_to_save_service_tag_page(service)) {
+  protected async tag(): Promise<void> {
+    if (await this.tags.go_to_save_service_tag_page(this.visit)) {
       // What was chosen shows at once.
       void this.reload();
     }
@@ -144,8 +152,9 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id, vehicle_filter, service_history_mode } = this.common;
-    void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter, service_history_mode });
+    const { vehicle_filter } = this.visit;
+    const { service_history_mode } = this.common;
+    void this.nav.go('cust-subs-vehicle-service-history-list', { ...this.ids, vehicle_filter, service_history_mode });
   }
 
   private again(): void {

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
-import { Common } from '../../core/common/common';
 import { Navigation } from '../../core/navigation/navigation';
+import type { PersonIds } from '../../core/person/open-person';
 import { parts } from '../../core/ui/parts';
 import { isSynced, type ServiceDetails } from '../records';
 
@@ -10,7 +10,7 @@ const ratings = {
   exceeded: { text: 'Exceeded Expectations', icon: 'far fa-smile' },
 };
 
-/** What a visit has led to: an appointment, a review, stars and rebate dollars, a rating. */
+/** What a visit has led to: a review, stars and rebate dollars, a rating. */
 @Component({
   selector: 'service-loyalty',
   imports: [parts],
@@ -40,7 +40,8 @@ const ratings = {
 })
 export class ServiceLoyalty {
   readonly service = input.required<ServiceDetails>();
-  private readonly common = inject(Common);
+  /** Whose it was. */
+  readonly of = input.required<PersonIds>();
   private readonly nav = inject(Navigation);
 
   protected get rating() {
@@ -50,13 +51,6 @@ export class ServiceLoyalty {
   protected get rows() {
     const it = this.service();
     const hasOrder = isSynced(it) && !!it.RONumber && it.RONumber !== 'null';
-    const appointment = {
-      icon: 'far fa-calendar',
-      text: 'Appointment Details',
-      more: '',
-      when: isSynced(it) && it.tolvane_schedule_id,
-      opens: () => void this.nav.go('single-appt-details', { schedule_id: it.tolvane_schedule_id }),
-    };
     const ofOrder = [
       {
         icon: 'fas fa-comments',
@@ -87,11 +81,10 @@ export class ServiceLoyalty {
         opens: () => this.open('cust-subs-rebate'),
       },
     ];
-    return [appointment, ...(hasOrder ? ofOrder : [])].filter(({ when }) => when);
+    return hasOrder ? ofOrder.filter(({ when }) => when) : [];
   }
 
   private open(page: 'cust-subs-rewards' | 'cust-subs-rebate'): void {
-    const { customer_id, subscriber_id } = this.common;
-    void this.nav.go(page, { customer_id, subscriber_id }, { backHere: true });
+    void this.nav.go(page, this.of(), { backHere: true });
   }
 }

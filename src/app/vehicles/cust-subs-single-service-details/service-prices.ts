@@ -1,5 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { isOn, listOf } from '../../core/api/records';
+import { Common } from '../../core/common/common';
+import { Device } from '../../core/device/device';
 import { parts } from '../../core/ui/parts';
 import { isSynced, showsDollars, type ServiceDetails, type ServiceLine } from '../records';
 
@@ -13,9 +15,15 @@ const marks: [field: keyof ServiceLine, icon: string, meaning: string][] = [
 @Component({
   selector: 'service-prices',
   imports: [parts],
+  styles: `img { height: 24px; }`,
   template: `
     @let it = service();
     <ion-card>
+      @if (isSynced(it) && it.tekmetric_RO_url; as url) {
+        <button class="link" (click)="device.open_link_in_new_tab(url)">
+          <img [src]="common.basic_info.tekmetric_image_url" alt="tekmetric" /> <i class="fas fa-external-link-alt" aria-hidden="true"></i>
+        </button>
+      }
       <table class="prices">
         <tbody>
           @for (line of lines(); track $index) {
@@ -54,6 +62,9 @@ const marks: [field: keyof ServiceLine, icon: string, meaning: string][] = [
 })
 export class ServicePrices {
   readonly service = input.required<ServiceDetails>();
+  protected readonly common = inject(Common);
+  protected readonly device = inject(Device);
+  protected readonly isSynced = isSynced;
   protected readonly hasPrices = computed(() => showsDollars(this.service()));
 
   protected readonly lines = computed(() => {

@@ -1,14 +1,13 @@
 import { Component, inject, input, output } from '@angular/core';
-import { Common } from '../../core/common/common';
-import { Device } from '../../core/device/device';
+import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
-import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type ServiceDetails } from '../records';
+import { isSynced, showsDollars, tagsOf, visitDate, type ServiceDetails } from '../records';
 
-/** A visit at a glance: what it came to, when, and who looked after the vehicle. */
+/** A visit at a glance: what it came to, when, and what it was labelled with. */
 @Component({
   selector: 'service-summary',
   imports: [parts],
-  styles: `img { height: 24px; }`,
+  styles: `ion-button { flex: none; }`,
   template: `
     @let it = service();
     <ion-card class="lines">
@@ -18,6 +17,10 @@ import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type ServiceDeta
           <ion-badge [class]="it.tolvane_ro_status_class">{{ it.tolvane_ro_status }}</ion-badge>
         }
       </h2>
+      @if (isSynced(it)) {
+        <!-- Its tab has no room for a long number. -->
+        <p>Invoice: <b>#{{ it.RONumber }}</b></p>
+      }
       <div class="spread">
         <p>Service Date: <b>{{ visitDate(it) }}</b></p>
         <ion-button fill="outline" (click)="tagged.emit()"><i slot="start" class="fas fa-tags" aria-hidden="true"></i>Tag</ion-button>
@@ -25,27 +28,12 @@ import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type ServiceDeta
       @if (tagsOf(it); as tags) {
         <p><button class="link" (click)="tagged.emit()">Tag: {{ tags }}</button></p>
       }
-      <p><b>Odometer:</b> {{ odometerOf(it) }}</p>
-      @if (isSynced(it)) {
-        <p>On File: {{ it.shop_name }}</p>
-        @if (it.service_advisor_employee_name) {
-          <p>{{ it.service_advisor_employee_role }}: <b>{{ it.service_advisor_employee_name }}</b></p>
-        }
-        @if (it.technician_employee_role) {
-          <p>{{ it.technician_employee_role }}: <b>{{ it.technician_employee_name }}</b></p>
-        }
-        @if (it.tolvane_leadsource) {
-          <p>Lead Source: <b>{{ it.tolvane_leadsource }}</b></p>
-        }
-        @if (it.tekmetric_RO_url) {
-          <p>
-            <button class="link" (click)="device.open_link_in_new_tab(it.tekmetric_RO_url)">
-              <img [src]="common.basic_info.tekmetric_image_url" alt="tekmetric" /> <i class="fas fa-external-link-alt" aria-hidden="true"></i>
-            </button>
-          </p>
-        }
-      } @else {
-        <p>Manual Entry: {{ it.serviced_by_text }}</p>
+      @if (isSynced(it) && it.tolvane_schedule_id) {
+        <p>
+          <button class="link" (click)="openAppointment()">
+            <i class="far fa-calendar" aria-hidden="true"></i> Appointment Details <i class="fas fa-chevron-right" aria-hidden="true"></i>
+          </button>
+        </p>
       }
     </ion-card>
   `,
@@ -53,11 +41,13 @@ import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type ServiceDeta
 export class ServiceSummary {
   readonly service = input.required<ServiceDetails>();
   readonly tagged = output();
-  protected readonly common = inject(Common);
-  protected readonly device = inject(Device);
+  private readonly nav = inject(Navigation);
   protected readonly isSynced = isSynced;
-  protected readonly odometerOf = odometerOf;
   protected readonly tagsOf = tagsOf;
   protected readonly showsDollars = showsDollars;
   protected readonly visitDate = visitDate;
+
+  protected openAppointment(): void {
+    void this.nav.go('single-appt-details', { schedule_id: this.service().tolvane_schedule_id });
+  }
 }

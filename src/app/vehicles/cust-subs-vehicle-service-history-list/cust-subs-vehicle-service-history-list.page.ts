@@ -9,6 +9,7 @@ import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../../tasks/open';
 import type { VehicleDetails, Visit } from '../records';
+import type { ServiceIds } from '../service-source';
 import { ServiceTags } from '../service-tags';
 import { VehiclePage } from '../vehicle-page';
 import { VehicleState } from '../vehicle-state';
@@ -30,7 +31,7 @@ import { VisitRow } from '../visit-row';
       }
       <ion-toolbar>
         @if (it) {
-          <list-tabs [tabs]="tabsOf(it)" [value]="common.service_history_mode" (turned)="turn($event)" />
+          <list-tabs [tabs]="tabsOf(it)" [value]="mode" (turned)="turn($event)" />
         }
         @if (it?.vehicle_id) {
           <ion-buttons slot="end">
@@ -65,14 +66,11 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
 
   protected readonly list = this.pagedList<Visit>({
     endpoint: 'get_cust_subs_service_history_list',
-    body: () => ({ ...this.vehicleIds, service_history_mode: this.common.service_history_mode }),
+    body: () => ({ ...this.vehicleIds, service_history_mode: this.mode }),
     rows: 'service_history_data_list',
     more: 'is_more_service_history',
     id: ({ RONumber, manual_service_id }) => RONumber || manual_service_id,
-    cache: () => [
-      this.common.cust_subs_vehicle_service_history_main_list,
-      JSON.stringify([this.vehicleIds, this.common.service_history_mode]),
-    ],
+    cache: () => [this.common.cust_subs_vehicle_service_history_main_list, JSON.stringify([this.vehicleIds, this.mode])],
     refused: () => void this.nav.go('customers'),
   });
 
@@ -81,7 +79,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
       text: 'Tag Entry',
       icon: 'fas fa-tags',
       color: 'warning',
-      does: (visit) => void this.tags.go_to_save_service_tag_page(visit).then((isSaved) => (isSaved ? this.list.reload() : undefined)),
+      does: (visit) => void this.tags.go_to_save_service_tag_page(this.idsOf(visit)).then((isSaved) => (isSaved ? this.list.update() : undefined)),
     },
   ];
 
@@ -94,9 +92,11 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     ];
   }
 
-  protected override load(): void {
-    this.common.service_history_mode = this.query['service_history_mode'] || 'all';
-    super.load();
+  /** A mode that the vehicle doesn't offer, as one chosen for another, is "all". */
+  protected get mode(): string {
+    const { value: vehicle } = this.vehicle;
+    const { service_history_mode: mode = '' } = this.query;
+    return vehicle && this.tabsOf(vehicle).some(({ value }) => value === mode) ? mode : 'all';
   }
 
   /** The visits wait for the vehicle, whose controls stand above them. */
@@ -104,6 +104,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     const { query } = this;
     // Nothing of another vehicle stands below this one.
     this.list.clear();
+    void this.openPerson.reload({ stays: true });
     const vehicle = super.reload();
     if (!this.vehicle.value) {
       await vehicle;
@@ -123,23 +124,26 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     this.nav.instead(() => this.nav.go('cust-subs-vehicle-service-history-list', { ...this.vehicleIds, service_history_mode }));
   }
 
-  protected open({ manual_service_id, RONumber: ronumber }: Visit): void {
+  protected open(visit: Visit): void {
     this.list.keepPlace();
-    void this.nav.go('cust-subs-single-service-details', { ...this.vehicleIds, manual_service_id, ronumber });
+    void this.nav.go('cust-subs-single-service-details', this.idsOf(visit), { hand: { service_history_mode: this.mode } });
+  }
+
+  private idsOf({ manual_service_id = '', RONumber: ronumber = '' }: Visit): ServiceIds {
+    return { ...this.vehicleIds, manual_service_id, ronumber };
   }
 
   protected open_vehicle_name_action_button({ vehicle_type, vehicle_profile_id }: VehicleDetails): void {
-    const { customer_id, subscriber_id, vehicle_filter } = this.vehicleIds;
     void this.overlays.choose([
       {
         text: 'View Vehicle Profile',
         when: vehicle_type === 'subs',
-        does: () => void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id }, { backHere: true }),
+        does: () => void this.nav.go('subscriber-vehicle-details', { ...this.ids, vehicle_profile_id }, { backHere: true }),
       },
       {
         text: 'View Vehicle On File',
         when: vehicle_type === 'cust',
-        does: () => void this.nav.go('view-vehicle-on-file-service', { customer_id, subscriber_id, vehicle_filter }),
+        does: () => void this.nav.go('view-vehicle-on-file-service', this.vehicleIds, { hand: { service_history_mode: this.mode } }),
       },
     ]);
   }

@@ -65,7 +65,7 @@ const lines: [label: string, field: keyof VehicleProfile][] = [
               </ion-item>
             }
             @if (it.is_connected_to_vehicle === '0') {
-              <ion-item button [detail]="false" (click)="links.open_customer_notconnected_vehicle_list(it, again)">
+              <ion-item button [detail]="false" (click)="links.open_customer_notconnected_vehicle_list(ids, it, again)">
                 <i slot="start" class="fas fa-wrench" aria-hidden="true"></i>
                 <ion-label>Record Not Connected</ion-label>
                 <i slot="end" class="fas fa-link" aria-hidden="true"></i>

@@ -19,7 +19,7 @@ import { VehiclePage } from '../vehicle-page';
     <person-frame heading="Vehicle On File" pullText="Refresh Vehicle Details On File" (pulled)="refresh($event)" (left)="back()">
       @if (it) {
         <ion-buttons slot="end">
-          <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(it, linked)">
+          <ion-button fill="solid" color="light" (click)="links.check_vehicle_conncetion_on_vehicle_details_page(vehicleIds, it, linked)">
             <i slot="start" class="fas fa-ellipsis-h" aria-hidden="true"></i>Actions
           </ion-button>
         </ion-buttons>
@@ -60,7 +60,10 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
   };
 
   /** Hides what no longer holds until the fresh record is there. */
-  protected readonly linked = () => void this.vehicle.renew({ cover: true });
+  protected readonly linked = () => {
+    void this.vehicle.renew({ cover: true });
+    this.reloadHistory();
+  };
 
   protected override async reload(): Promise<void> {
     void this.history.enter();

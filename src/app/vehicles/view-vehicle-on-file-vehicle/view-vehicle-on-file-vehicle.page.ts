@@ -25,7 +25,7 @@ import { VehiclePage } from '../vehicle-page';
       <record-state [of]="vehicle" (again)="vehicle.reload()" />
       @if (it) {
         <div class="narrow">
-          <vehicle-on-file [vehicle]="it" (changed)="vehicle.reload()" />
+          <vehicle-on-file inFull [vehicle]="it" (changed)="vehicle.reload()" />
           @if (it.is_connected_to_vehicle_profile === '1') {
             <ion-list inset>
               <ion-item button (click)="openHistory(it)">
@@ -67,7 +67,7 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
 
   protected confirm_disconnect_vehicle_profile(vehicle_profile_id: string): void {
     const ask = warning('', 'You want to remove this connection?');
-    void this.links.disconnect_vehicle_profile(vehicle_profile_id, ask, () => this.openProfile(vehicle_profile_id));
+    void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, ask, () => this.openProfile(vehicle_profile_id));
   }
 
   protected override back(): void {

@@ -1,6 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Common } from '../../../core/common/common';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { ConnectSearch } from '../../../core/person/connect-search';
@@ -25,7 +24,6 @@ import { Membership } from './membership';
 })
 export class MembershipLists extends ContactBlock {
   private readonly codes = inject(CodeDeeds);
-  private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
   private readonly invites = inject(Invites);
   private readonly search = inject(ConnectSearch);
@@ -38,7 +36,7 @@ export class MembershipLists extends ContactBlock {
   }
 
   protected goTo(page: TargetName): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.person();
     void this.nav.go(page, { customer_id, subscriber_id });
   }
 

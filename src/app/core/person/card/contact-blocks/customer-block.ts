@@ -48,7 +48,7 @@ export class CustomerBlock extends ContactBlock {
   }
 
   private go_to_customer_record(): void {
-    const { customer_id, subscriber_id } = this.common;
+    const { customer_id, subscriber_id } = this.person();
     void this.nav.go('customer-record', { customer_id, subscriber_id }, { untimed: true });
   }
 }
