@@ -28,7 +28,7 @@ export interface Refreshed {
   /** It is shown as it was last seen, and the fresh one did not come. */
   readonly stale: boolean;
   readonly loading: boolean;
-  reload(): Promise<void>;
+  reload(): Promise<unknown>;
 }
 
 /** The records of the page on screen. */

@@ -74,7 +74,9 @@ export class RecordLoader<T> {
 
   /** Waits until the record is as the server has it; answers whether it is. */
   async fresh(): Promise<boolean> {
-    await this.underWay;
+    for (let load; load !== this.underWay; ) {
+      await (load = this.underWay);
+    }
     if (this.stale) {
       await this.reload();
     }

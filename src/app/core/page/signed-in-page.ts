@@ -22,7 +22,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   protected readonly api = inject(Api);
   private readonly push = inject(Push);
   private readonly loaders: { leave(): void }[] = [];
-  private readonly records: Refreshed[] = [];
+  protected readonly records: Refreshed[] = [];
   private readonly onScreen = inject(PageRecords);
 
   /** The channels that the page follows while it is on screen. */

@@ -30,6 +30,9 @@ export class OpenPerson {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
+  loading = false;
+  /** He is shown as he was last seen, and the fresh record did not come. */
+  stale = false;
   private awaited = '';
   /** Still on screen, but nobody's record any more. */
   private outdated: PersonRecord | null = null;
@@ -67,6 +70,7 @@ export class OpenPerson {
     this.common.single_cust_subs_data = person;
     this.common.custSubsProfileSegmentValue = sideOf(person);
     this.awaited = person ? '' : this.key;
+    this.stale = false;
   }
 
   /**
@@ -96,6 +100,7 @@ export class OpenPerson {
 
     let refused = false;
     this.coming.add(key);
+    this.loading = true;
     let reply: PersonReply | null;
     let forgotten: number;
     let changes: number;
@@ -141,6 +146,8 @@ export class OpenPerson {
       return null;
     }
     this.awaited = '';
+    this.loading = false;
+    this.stale = !person && !!this.held();
     if (person) {
       this.replace(person);
     } else if (!this.held()) {

@@ -69,6 +69,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     body: () => ({ ...this.vehicleIds, service_history_mode: this.mode }),
     rows: 'service_history_data_list',
     more: 'is_more_service_history',
+    allRows: 'is_background_load',
     id: ({ RONumber, manual_service_id }) => RONumber || manual_service_id,
     cache: () => [this.common.cust_subs_vehicle_service_history_main_list, JSON.stringify([this.vehicleIds, this.mode])],
     refused: () => void this.nav.go('customers'),
