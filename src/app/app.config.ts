@@ -16,7 +16,6 @@ import { smsChatDetails } from './chat/open';
 import { Common } from './core/common/common';
 import { AreaModals } from './core/modals/area-modals';
 import { MissingFile } from './core/overlays/missing-file';
-import { followupDetails, scoreCard } from './reminders/open';
 import { routes } from './routes';
 import { startAnewSoon } from './shell/start-anew';
 
@@ -42,7 +41,7 @@ export const appConfig: ApplicationConfig = {
     AngularDelegate,
     {
       provide: AreaModals,
-      useValue: { followup_details: followupDetails, score_card: scoreCard, sms_chat_details: smsChatDetails } satisfies AreaModals,
+      useValue: { sms_chat_details: smsChatDetails } satisfies AreaModals,
     },
     provideRouter(
       routes,

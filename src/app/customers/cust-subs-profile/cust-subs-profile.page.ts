@@ -14,15 +14,14 @@ import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { CallBar } from '../../core/person/card/call-bar';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
-import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
 import { PersonSides } from '../../core/person/card/person-sides';
 import { PersonSettings } from '../../core/person/card/settings/person-settings';
 import { PersonStanding } from '../../core/person/card/settings/person-standing';
 import { CheckOutButton } from '../../loyalty/open';
-import { Membership } from './membership/membership';
-import { MembershipLists } from './membership/membership-lists';
+import { Clubs } from '../clubs/clubs';
+import { ClubLists } from '../clubs/club-lists';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
 import { VisitsRefresh } from '../../core/person/visits/visits-refresh';
@@ -31,13 +30,12 @@ import { parts } from '../../core/ui/parts';
 /** Who a person is, how to reach them, and what the shop should know. */
 @Component({
   selector: 'app-cust-subs-profile',
-  imports: [parts, CallBar, CheckOutButton, CountPipe, LoadFailed, MembershipLists, PageCustSubsMenu, PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, VisitPanel],
-  providers: [Membership, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
+  imports: [parts, CallBar, CheckOutButton, CountPipe, LoadFailed, ClubLists, PageCustSubsMenu, PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, ScoreTile, VisitPanel],
+  providers: [Clubs, PersonSettings, { provide: ProfileRefresh, useClass: VisitsRefresh }, VisitAlerts],
   templateUrl: './cust-subs-profile.page.html',
   styleUrls: ['../../core/person/card/hub.scss', './cust-subs-profile.page.scss'],
 })
 export class CustSubsProfilePage extends PersonPage {
-  private readonly areaModals = inject(AreaModals);
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
   protected readonly isOn = isOn;
@@ -126,7 +124,8 @@ export class CustSubsProfilePage extends PersonPage {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    await this.modals.open(this.areaModals.followup_details, { from_pages: 'customer_profile' });
+    const { person } = this;
+    await this.modals.open(() => import('../../core/person/followup-details/followup-details.modal'), { person, from_pages: 'customer_profile' });
     // What was tapped in it may have led to another page.
     if (this.query === this.common.current_page_params) {
       void this.reload();

@@ -4,7 +4,7 @@ import { Actions } from '../../core/page/actions';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { parts } from '../../core/ui/parts';
-import { ClubHelp } from '../club-help';
+import { ClubHelp } from '../clubs/club-help';
 
 const names = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
 const twoDigits = (number: number) => String(number).padStart(2, '0');

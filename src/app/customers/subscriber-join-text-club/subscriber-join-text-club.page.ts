@@ -9,7 +9,7 @@ import { PersonPage } from '../../core/person/person-page';
 import { isWholePhone, phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
-import { ClubHelp } from '../club-help';
+import { ClubHelp } from '../clubs/club-help';
 
 /** Has a customer invited by text to the shop's offers. He joins when he answers. */
 @Component({

@@ -9,7 +9,6 @@ import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { CallBar } from '../../core/person/card/call-bar';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
-import { AreaModals } from '../../core/modals/area-modals';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import { ScoreTile } from '../../core/person/card/score-tile';
 import { PersonSides } from '../../core/person/card/person-sides';
@@ -52,7 +51,6 @@ export class TaskDetailsPage extends SignedInPage {
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
   protected readonly openPerson = inject(OpenPerson);
-  private readonly areaModals = inject(AreaModals);
   private readonly photos = inject(Photos);
   private readonly visits = inject(VisitAlerts);
   private readonly ways = inject(TaskWays);
@@ -167,7 +165,8 @@ export class TaskDetailsPage extends SignedInPage {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    await this.modals.open(this.areaModals.followup_details, { from_pages: 'tasks' });
+    const { single_task_data: person } = this.common;
+    await this.modals.open(() => import('../../core/person/followup-details/followup-details.modal'), { person, from_pages: 'tasks' });
     if (this.query === this.common.current_page_params) {
       this.reload();
     }

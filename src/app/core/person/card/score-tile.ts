@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { Common } from '../../common/common';
-import { AreaModals } from '../../modals/area-modals';
 import { Modals } from '../../modals/modals';
 import { Navigation } from '../../navigation/navigation';
 import type { PersonRecord } from '../records';
@@ -33,13 +32,12 @@ export class ScoreTile {
   readonly person = input.required<PersonRecord>();
   private readonly common = inject(Common);
   private readonly modals = inject(Modals);
-  private readonly areaModals = inject(AreaModals);
   private readonly nav = inject(Navigation);
   private readonly page = inject(ProfileRefresh);
 
   protected async open_customer_score_card(customer_id: string): Promise<void> {
     this.common.main_scope_data.customer_score_card_data = { show_loyalty_score_details: false };
-    const result = await this.modals.open(this.areaModals.score_card, { customer_id, from_pages: this.page.name });
+    const result = await this.modals.open(() => import('../score-card/score-card.modal'), { customer_id, from_pages: this.page.name });
     if (result?.response_type === 'cust_subs_vehicle_service_history_list') {
       const { response_type: _, action_back, ...values } = result;
       void this.nav.go('cust-subs-vehicle-service-history-list', values, { backHere: action_back === '1' });

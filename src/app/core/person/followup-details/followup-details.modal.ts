@@ -1,15 +1,15 @@
 import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
-import { Api } from '../../core/api/api';
-import { isOn, type Choice, type Flag } from '../../core/api/records';
-import { Common } from '../../core/common/common';
-import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { Modal, sheet } from '../../core/modals/modal';
-import { ModalHead } from '../../core/modals/modal-head';
-import { Notes } from '../../core/modals/notes/notes';
-import { RecordLoader } from '../../core/page/record-loader';
-import { parts } from '../../core/ui/parts';
+import { Api } from '../../api/api';
+import { isOn, type Choice, type Flag } from '../../api/records';
+import { Common } from '../../common/common';
+import { LogHistory, statusRemoval, type HistoryExtras } from '../../log-history/log-history';
+import type { LogHistoryEntry } from '../../log-history/log-history-entry';
+import { Modal, sheet } from '../../modals/modal';
+import { ModalHead } from '../../modals/modal-head';
+import { Notes } from '../../modals/notes/notes';
+import { RecordLoader } from '../../page/record-loader';
+import { parts } from '../../ui/parts';
 import { PageBehind } from '../page-behind';
 
 /** Whose notes: those of the customer on file, of the subscriber, or of both in one. */
@@ -36,7 +36,7 @@ interface Person {
     </modal-head>
     <ion-content>
       <div class="talk">
-        @if (isOn(person?.is_connected_cust)) {
+        @if (isOn(person()?.is_connected_cust)) {
           <ion-segment aria-label="Whose notes" [value]="audience" (ionChange)="view_followup_details_based_on_user($event)">
             @for (choice of audiences; track choice.value) {
               <ion-segment-button [value]="choice.value"><ion-label>{{ choice.name }}</ion-label></ion-segment-button>
@@ -51,6 +51,8 @@ interface Person {
 export default class FollowupDetailsModal extends Modal implements OnInit, OnDestroy {
   static override readonly look = sheet;
 
+  /** As the page had him when this opened. */
+  readonly person = input.required<Person | null>();
   readonly from_pages = input.required<string>();
 
   private readonly common = inject(Common);
@@ -63,14 +65,12 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
     { name: 'Subscriber', value: 'subscriber' },
   ];
   protected audience: Audience = 'all';
-  /** As the page had him when this opened. */
-  protected person: Person | null = null;
 
   protected readonly history = new RecordLoader<LogHistoryEntry[]>(inject(Api), {
     endpoint: 'get_cust_subs_followup_log_history',
     ids: () => ({
-      subscriber_id: (this.audience !== 'customer' && this.person?.subscriber_id) || '',
-      customer_id: (this.audience !== 'subscriber' && this.person?.customer_id) || '',
+      subscriber_id: (this.audience !== 'customer' && this.person()?.subscriber_id) || '',
+      customer_id: (this.audience !== 'subscriber' && this.person()?.customer_id) || '',
       followup_shows_user_type: this.audience,
     }),
     field: 'log_history_list_data',
@@ -92,9 +92,9 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
   };
 
   ngOnInit(): void {
-    const { single_task_data, single_cust_subs_data, main_scope_data: scope } = this.common;
-    this.person = this.from_pages() === 'tasks' ? single_task_data : single_cust_subs_data;
-    this.audience = isOn(this.person?.is_connected_cust) ? 'all' : isOn(this.person?.is_standalone_cust) ? 'customer' : 'subscriber';
+    const { main_scope_data: scope } = this.common;
+    const person = this.person();
+    this.audience = isOn(person?.is_connected_cust) ? 'all' : isOn(person?.is_standalone_cust) ? 'customer' : 'subscriber';
     if (scope.from_reminder_feed && scope.show_followup_details) {
       // A reminder has led here, and says whose notes it is about.
       this.audience = (scope.followup_shows_user_type as Audience | '') || this.audience;
@@ -114,7 +114,7 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
 
   /** What is noted for both belongs to the customer on file. */
   protected async open_new_internal_note(): Promise<void> {
-    const { customer_id = '', subscriber_id = '' } = this.person ?? {};
+    const { customer_id = '', subscriber_id = '' } = this.person() ?? {};
     await this.notes.add('followup', {
       ...(this.audience === 'subscriber' ? { subscriber_id } : { customer_id }),
       ...{ callme_request_id: '', appt_request_id: '', contact_request_id: '', vehicleowner_act_alert_id: '' },

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { Common } from '../../core/common/common';
-import { Modal } from '../../core/modals/modal';
-import { ModalHead } from '../../core/modals/modal-head';
-import { parts } from '../../core/ui/parts';
+import { Common } from '../../common/common';
+import { Modal } from '../../modals/modal';
+import { ModalHead } from '../../modals/modal-head';
+import { parts } from '../../ui/parts';
 import type { ScoreCard } from './score-card';
 import { ScoreParts } from './score-parts';
 

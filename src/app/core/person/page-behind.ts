@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Events } from '../core/common/events';
+import { Events } from '../common/events';
 
 const channels = new Map([
   ['tasks', 'TASK:refresh-detail-page'],

@@ -1,34 +1,34 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Navigation } from '../../../core/navigation/navigation';
-import type { TargetName } from '../../../core/navigation/targets';
-import { ConnectSearch } from '../../../core/person/connect-search';
-import { ContactActions } from '../../../core/person/contact-actions';
-import { isDormant } from '../../../core/person/records';
-import { parts } from '../../../core/ui/parts';
-import { CodeDeeds } from '../../../loyalty/open';
-import { Invites } from '../../invites/invites';
-import { ContactBlock } from '../../../core/person/card/contact-blocks/contact-block';
-import { Membership } from './membership';
+import { Navigation } from '../../core/navigation/navigation';
+import type { TargetName } from '../../core/navigation/targets';
+import { ConnectSearch } from '../../core/person/connect-search';
+import { ContactActions } from '../../core/person/contact-actions';
+import { isDormant } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+import { CodeDeeds } from '../../loyalty/open';
+import { Invites } from '../invites/invites';
+import { ContactBlock } from '../../core/person/card/contact-blocks/contact-block';
+import { Clubs } from './clubs';
 
 /** What a person takes part in, and what he can be invited to. */
 @Component({
-  selector: 'membership-lists',
+  selector: 'club-lists',
   imports: [parts, TitleCasePipe],
-  templateUrl: './membership-lists.html',
+  templateUrl: './club-lists.html',
   styles: `
     /* Every row may be missing. */
     ion-list:empty { display: none; }
     ion-item > ion-button { height: 44px; }
   `,
 })
-export class MembershipLists extends ContactBlock {
+export class ClubLists extends ContactBlock {
   private readonly codes = inject(CodeDeeds);
   private readonly contacts = inject(ContactActions);
   private readonly invites = inject(Invites);
   private readonly search = inject(ConnectSearch);
   protected readonly nav = inject(Navigation);
-  protected readonly membership = inject(Membership);
+  protected readonly clubs = inject(Clubs);
 
   /** Also without an account. */
   protected get isActive(): boolean {

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { isOn, listOf } from '../../core/api/records';
-import { parts } from '../../core/ui/parts';
+import { isOn, listOf } from '../../api/records';
+import { parts } from '../../ui/parts';
 import type { ScoreCard, ScoreCardItem } from './score-card';
 
 /** What a customer's loyalty score is made up of, point by point. */

@@ -1,7 +1,7 @@
-import type { VehicleStatus } from '../../core/vehicle/vehicle-status';
-import type { Flag, Listed } from '../../core/api/records';
-import type { Score } from '../../core/person/card/score-face';
-import type { VisitStatus } from '../../core/person/records';
+import type { VehicleStatus } from '../../vehicle/vehicle-status';
+import type { Flag, Listed } from '../../api/records';
+import type { Score } from '../card/score-face';
+import type { VisitStatus } from '../records';
 
 /** One thing that a customer gets points for. */
 export interface ScoreCardItem {

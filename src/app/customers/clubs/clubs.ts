@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, type Reply } from '../../../core/api/records';
-import { Navigation } from '../../../core/navigation/navigation';
-import { Overlays, warning, type Question } from '../../../core/overlays/overlays';
-import { Actions, type Deed } from '../../../core/page/actions';
-import { OpenPerson } from '../../../core/person/open-person';
-import type { PersonRecord } from '../../../core/person/records';
+import { isOn, type Reply } from '../../core/api/records';
+import { Navigation } from '../../core/navigation/navigation';
+import { Overlays, warning, type Question } from '../../core/overlays/overlays';
+import { Actions, type Deed } from '../../core/page/actions';
+import { OpenPerson } from '../../core/person/open-person';
+import type { PersonRecord } from '../../core/person/records';
 
 /** The profile then shows what has become of the person, unless `saved` is given. */
 interface Change extends Pick<Deed<Reply>, 'saved' | 'done'> {
@@ -18,7 +18,7 @@ const sure = { no: 'Cancel', yes: "Yes, I'm Sure" };
 
 /** Takes people into the shop's clubs and out of them, verifies and ends accounts. */
 @Injectable()
-export class Membership {
+export class Clubs {
   private readonly actions = inject(Actions);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);

@@ -1,21 +1,21 @@
 import { Component, forwardRef, inject, input, type OnDestroy, type OnInit } from '@angular/core';
-import { Api } from '../../core/api/api';
-import { isOn } from '../../core/api/records';
-import { Common } from '../../core/common/common';
-import { Modal, sheet } from '../../core/modals/modal';
-import { ModalHead } from '../../core/modals/modal-head';
-import { Modals } from '../../core/modals/modals';
-import { LoadFailed } from '../../core/page/load-failed';
-import { RecordLoader } from '../../core/page/record-loader';
-import { VisitStatus } from '../../core/person/card/contact-blocks/visit-status';
-import { ProfileRefresh } from '../../core/person/card/profile-refresh';
-import { ScoreFace } from '../../core/person/card/score-face';
-import { CustomerStatus } from '../../core/person/card/settings/customer-status';
-import { PersonSettings } from '../../core/person/card/settings/person-settings';
-import type { PersonRecord } from '../../core/person/records';
-import { PhotoButton } from '../../core/photo/photo-button';
-import { Photos } from '../../core/photo/photos';
-import { parts } from '../../core/ui/parts';
+import { Api } from '../../api/api';
+import { isOn } from '../../api/records';
+import { Common } from '../../common/common';
+import { Modal, sheet } from '../../modals/modal';
+import { ModalHead } from '../../modals/modal-head';
+import { Modals } from '../../modals/modals';
+import { LoadFailed } from '../../page/load-failed';
+import { RecordLoader } from '../../page/record-loader';
+import { VisitStatus } from '../card/contact-blocks/visit-status';
+import { ProfileRefresh } from '../card/profile-refresh';
+import { ScoreFace } from '../card/score-face';
+import { CustomerStatus } from '../card/settings/customer-status';
+import { PersonSettings } from '../card/settings/person-settings';
+import type { PersonRecord } from '../records';
+import { PhotoButton } from '../../photo/photo-button';
+import { Photos } from '../../photo/photos';
+import { parts } from '../../ui/parts';
 import { PageBehind } from '../page-behind';
 import type { ScoreCard, ScoreCardVehicle } from './score-card';
 import { ScoreParts } from './score-parts';
@@ -129,7 +129,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
   }
 
   protected open_image_choose_options({ customer_id, subscriber_id, customer_avtar: image }: ScoreCard): void {
-    const data = { customer_id, subscriber_id, };
+    const data = { customer_id, subscriber_id };
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },

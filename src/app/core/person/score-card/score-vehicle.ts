@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { parts } from '../../core/ui/parts';
-import { VehicleStatusChoice } from '../../core/vehicle/vehicle-status';
-import { VehicleVisitLines } from '../../core/vehicle/vehicle-visits';
+import { parts } from '../../ui/parts';
+import { VehicleStatusChoice } from '../../vehicle/vehicle-status';
+import { VehicleVisitLines } from '../../vehicle/vehicle-visits';
 import type { ScoreCardVehicle } from './score-card';
 
 /** A customer's vehicle: when it was here, when it comes again, and whether he still drives it. */

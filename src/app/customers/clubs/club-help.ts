@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import type { ProgramCard } from '../core/person/records';
-import { parts } from '../core/ui/parts';
-import { ProgramOffer } from '../core/ui/program-card';
+import type { ProgramCard } from '../../core/person/records';
+import { parts } from '../../core/ui/parts';
+import { ProgramOffer } from '../../core/ui/program-card';
 
 /** Under the form that signs somebody up for a club: how the club works, and what it offers. */
 @Component({
