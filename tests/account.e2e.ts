@@ -91,11 +91,13 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
 journey('what was saved of the own account holds at once, and the next change keeps it', async ({ page, sandbox }) => {
   await signIn(page);
   const profile = await openPage(page, 'public-profile-permission');
-  // No refresh of the session brings it.
-  sandbox.next('auto_login', { fail: 500, times: Infinity });
   const change = async (field: string, value: string) => {
+    const fresh = page.waitForResponse((response) => response.url().endsWith('/auto_login'));
     await tap(profile, 'Edit');
     const form = await onPage(page, 'edit-public-profile');
+    await fresh;
+    // No refresh of the session brings what is saved.
+    sandbox.next('auto_login', { fail: 500 });
     await form.getByLabel(field).fill(value);
     await tap(form, 'Done');
     await onPage(page, 'public-profile-permission');

@@ -46,11 +46,11 @@ journey('a record is corrected without losing what is typed, or what a colleague
   const bev = sandbox.world.shops[0].people.find(({ customer }) => customer?.first === 'Beverly Ann')!.customer!;
   const record = await openPage(page, `customer-record?customer_id=${bev.id}`);
   const late = hold('get_single_customer_details');
+  bev.street = '12 New Street';
   await record.getByRole('button', { name: 'Edit' }).click();
   const form = await onPage(page, 'edit-tolvane-customer');
   await form.getByLabel('Cell').fill('6145550187');
   await form.getByLabel('City').fill('Worthington');
-  bev.street = '12 New Street';
   sandbox.next('save_tolvane_customer_profile', { refuse: { status: 'error', message: 'The shop software is busy.' } });
   await form.getByRole('button', { name: 'Done' }).click();
   await late.release();

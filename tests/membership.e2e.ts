@@ -70,8 +70,8 @@ journey('a message that no longer comes by e-mail comes by no text either, and w
   const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
   await profile.getByText('Marketing Settings').waitFor();
   const late = hold('get_single_customer_details');
-  const settings = await open(page, sandbox, 'cust-subs-marketing-setting', "Siobhan O'Brien");
   sandbox.world.shops[0].people[0].subscriber!.declined.push('enewsletter');
+  const settings = await open(page, sandbox, 'cust-subs-marketing-setting', "Siobhan O'Brien");
   const box = (name: string, checked: boolean) => settings.getByRole('checkbox', { name, checked });
   await box('Service Alerts: Email', true).click();
   await box('Service Alerts: Text', false).waitFor();

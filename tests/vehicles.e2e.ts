@@ -59,10 +59,10 @@ journey('what is saved of a vehicle holds before it is read back, and leaves alo
   await vehicles.getByText('Connected To History').click();
   const profile = await onPage(page, 'subscriber-vehicle-details');
   const [fresh, back] = [1, 2].map(() => hold('get_subscriber_single_vehicle_details'));
+  profiles[0].fleet_number = '77';
   await tap(profile, 'Edit');
   const form = await onPage(page, 'edit-vehicle-profile');
   await form.getByLabel('Plate Number').fill('NEW 123');
-  profiles[0].fleet_number = '77';
   await tap(form, 'Update');
   await fresh.release();
   await onPage(page, 'subscriber-vehicle-details');
@@ -83,12 +83,12 @@ journey('what is saved of a vehicle holds before it is read back, and leaves alo
   const visit = await onPage(page, 'cust-subs-single-service-details');
   await visit.getByText('Service Date').waitFor();
   const tags = hold('get_cust_subs_single_service_details');
-  await tap(visit, 'Tag');
-  const sheet = page.locator('ion-modal');
-  await tap(sheet, 'State Inspection');
   const number = /#(\d+)/.exec(await visit.innerText())![1];
   const { tags: theirs } = services.find(({ ro }) => ro === number)!;
   theirs.push(serviceTags.find(({ tag_name }) => tag_name === 'Battery Test')!.id);
+  await tap(visit, 'Tag');
+  const sheet = page.locator('ion-modal');
+  await tap(sheet, 'State Inspection');
   await tap(sheet, 'Done');
   await tags.release();
   await sheet.waitFor({ state: 'detached' });

@@ -78,12 +78,14 @@ export class EditFrame {
   }
 
   protected finish(): void {
-    const save = () => this.isReady && this.saved.emit();
     const over = this.over();
-    if (over && this.save() && this.isReady && !this.saving.isWaiting) {
-      void this.saving.run(over, save);
-    } else if (!over && this.save()) {
-      save();
+    if (!this.save() || !this.isReady || this.saving.isWaiting) {
+      return;
+    }
+    if (over) {
+      void this.saving.run(over, () => this.isReady && this.saved.emit());
+    } else {
+      this.saved.emit();
     }
   }
 }

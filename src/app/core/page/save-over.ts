@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import { Overlays } from '../overlays/overlays';
@@ -14,15 +14,18 @@ export class SaveOver {
   isWaiting = false;
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
+  private readonly view = inject(DestroyRef);
 
   async run(record: Refreshable, save: () => void): Promise<void> {
-    const stillHere = samePage(this.common);
+    const isOnPage = samePage(this.common);
     this.isWaiting = true;
     const isFresh = await record.fresh();
     this.isWaiting = false;
-    if (stillHere() && isFresh) {
+    // Who has left the page or closed the sheet has changed his mind.
+    const isWanted = isOnPage() && !this.view.destroyed;
+    if (isWanted && isFresh) {
       save();
-    } else if (stillHere()) {
+    } else if (isWanted) {
       const message = 'Nothing was saved, as the latest record could not be loaded. Please try again.';
       this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     }

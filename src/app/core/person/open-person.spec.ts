@@ -103,9 +103,13 @@ describe('OpenPerson', () => {
 
   it('leads from a linked subscriber to the customer', async () => {
     void visit('', '3');
-    await asked[0].answer(record('1', '3', { is_connected_cust: true }));
+    const ann = record('1', '3', { is_connected_cust: true });
+    await asked[0].answer(ann);
     expect(go).toHaveBeenCalledExactlyOnceWith('cust-subs-profile', { customer_id: '1' });
-    expect([common.single_cust_subs_data, common.cust_subs_profile_data]).toEqual([null, {}]);
+    expect(common.single_cust_subs_data).toBeNull();
+    void visit('1');
+    expect(Object.values(common.cust_subs_profile_data)).toEqual([ann]);
+    expect(common.single_cust_subs_data).toBe(ann);
   });
 
   it('ends the wait when no answer comes, and keeps what is shown', async () => {
@@ -171,6 +175,18 @@ describe('OpenPerson', () => {
     api.changes++;
     person.accompany({ customer_id: '1' }, '');
     expect([asked.length, person.covered]).toEqual([2, false]);
+  });
+
+  it('is fresh once the latest of what this page has asked for is there', async () => {
+    void visit('1');
+    await asked[0].answer(record('1'));
+    person.open('1');
+    const fresh = person.fresh();
+    void person.reload();
+    await asked[1].answer(record('1'));
+    await asked[2].answer(null);
+    await asked[3].answer(record('1'));
+    expect(await fresh).toBe(true);
   });
 
   it('leads nowhere from the page of something else', async () => {

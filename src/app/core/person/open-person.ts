@@ -38,7 +38,8 @@ export class OpenPerson {
   private outdated: PersonRecord | null = null;
   /** How often somebody was forgotten: what was asked for before may be about him. */
   private forgotten = 0;
-  private latest: Promise<PersonRecord | null> = Promise.resolve(null);
+  /** What the page on screen has asked for. */
+  private latest: Promise<PersonRecord | null> | null = null;
   /** Whom the server is being asked for. */
   private readonly coming = new Set<string>();
   /** Up to which change of the user's a record is true. */
@@ -71,6 +72,7 @@ export class OpenPerson {
     this.common.custSubsProfileSegmentValue = sideOf(person);
     this.awaited = person ? '' : this.key;
     this.stale = false;
+    this.latest = null;
   }
 
   /**
@@ -83,7 +85,12 @@ export class OpenPerson {
 
   /** Waits until the record is as the server has it; answers whether it is. */
   async fresh(): Promise<boolean> {
-    return !!((await this.latest) ?? (await this.reload({ stays: true })));
+    let load, person;
+    do {
+      load = this.latest ?? this.reload({ stays: true });
+      person = await load;
+    } while (load !== this.latest);
+    return !!(person ?? (await this.reload({ stays: true })));
   }
 
   private async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
@@ -133,6 +140,7 @@ export class OpenPerson {
     if (person && !aside && isHalf(person, customer_id) && !this.common.holdsWork('page')) {
       if (isOnScreen()) {
         this.open(person.customer_id);
+        cache[this.key] = person;
         this.nav.instead(() => this.nav.go('cust-subs-profile', { customer_id: person.customer_id }));
       }
       return null;

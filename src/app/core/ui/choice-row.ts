@@ -66,11 +66,11 @@ export class ChoiceRow<Value extends string> extends SavedControl<Value> {
   private last: { value?: Value; at: number } = { at: -Infinity };
 
   /** What is held can be saved again, but not by a double tap. */
-  protected tap(value: Value, { timeStamp: at }: Event): void {
+  protected async tap(value: Value, { timeStamp: at }: Event): Promise<void> {
     const isSecond = value === this.last.value && at - this.last.at < 500;
     this.last = { value, at };
-    if (!isSecond) {
-      void this.choose(value);
+    if (!isSecond && !(await this.choose(value))) {
+      this.last = { at: -Infinity };
     }
   }
 }

@@ -34,7 +34,7 @@ type Tab = 'invoice_detail' | 'customer_concerns' | 'activity_log';
     /* In one column the prices stand between what the visit was and who did it. */
     @media (min-width: 48em) {
       .beside { grid-template-rows: auto 1fr; }
-      .beside > :last-child { margin-inline-start: 0; }
+      .beside > :last-child { margin: -12px 0 0; }
       service-prices { grid-area: 1 / 2 / span 2; margin-inline-start: -12px; }
     }
   `,

@@ -7,7 +7,10 @@ import { isSynced, showsDollars, tagsOf, visitDate, type ServiceDetails } from '
 @Component({
   selector: 'service-summary',
   imports: [parts],
-  styles: `ion-button { flex: none; }`,
+  styles: `
+    div { flex-wrap: nowrap; }
+    ion-button { flex: none; }
+  `,
   template: `
     @let it = service();
     <ion-card class="lines">

@@ -27,7 +27,8 @@ import { VehiclePage } from '../vehicle-page';
 
       <record-state [of]="vehicle" (again)="again()" />
       @if (it) {
-        <div class="beside">
+        <!-- Beside an empty history, half of the screen would be. -->
+        <div [class]="history.value?.length === 0 ? 'narrow' : 'beside'">
           <vehicle-on-file [vehicle]="it" (changed)="again()" />
           <div>
             <log-history [of]="history" />

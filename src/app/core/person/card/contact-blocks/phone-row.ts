@@ -10,6 +10,9 @@ let rows = 0;
   selector: 'phone-row',
   imports: [parts],
   styles: `
+    span {
+      display: contents;
+    }
     .fa-star {
       color: var(--amber);
     }
