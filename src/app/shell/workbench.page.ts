@@ -21,7 +21,6 @@ import { parts } from '../core/ui/parts';
       <ion-card><read-more [text]="text" [maxLength]="scope.show_character_count" [showToggleButton]="true" /></ion-card>
       <ion-card class="spread">
         <ion-button fill="outline" (click)="pictures.view('assets/imgs/dash.svg')">Picture</ion-button>
-        <ion-button fill="outline" (click)="explainRewards()">How rewards work</ion-button>
       </ion-card>
       <ion-list inset>
         @for (sound of sounds; track sound) {
@@ -44,8 +43,4 @@ export class WorkbenchPage extends SignedInPage {
   protected readonly sounds: Sound[] = ['ringtone', 'speaker'];
   protected readonly text =
     'The front left tire loses air over the week, the radio keeps its own time, and since last Thursday there is a smell of <b>burnt toast</b> whenever the heater runs.';
-
-  protected explainRewards(): void {
-    void this.modals.open(() => import('../core/modals/how-reward-work.modal'));
-  }
 }

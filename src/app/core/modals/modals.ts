@@ -29,10 +29,10 @@ const sheetOf = (stops: number[], dimsFrom = 0.04): Partial<ModalOptions> => ({
   backdropBreakpoint: dimsFrom,
 });
 
-/** What is scrolled goes back to its top first: only from there does a finger on it pull the sheet down. */
+/** What is scrolled goes back to its top first: only from there does a finger on it pull the sheet down, unless that loads a list anew. */
 function scrollFirst(event: Event): void {
   const content = (event.target as Element).closest('ion-content');
-  if (content?.shadowRoot?.querySelector('.inner-scroll')?.scrollTop) {
+  if (content?.querySelector('ion-refresher') || content?.shadowRoot?.querySelector('.inner-scroll')?.scrollTop) {
     event.stopPropagation();
   }
 }

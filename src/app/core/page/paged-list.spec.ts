@@ -9,13 +9,14 @@ describe('PagedList', () => {
   const lists: Cache<unknown> = {};
   let word: string;
 
-  const newList = () =>
+  const newList = (allRows?: '') =>
     new PagedList<{ id: string }>({ request } as unknown as Api, {
       endpoint: 'get_rows',
       body: () => ({ word }),
       rows: 'data',
       more: 'is_more',
       cache: () => [lists, 'rows'],
+      allRows,
     });
 
   const sent = () => request.mock.calls.map(([, { page, is_background_load }]) => [page, is_background_load]);
@@ -45,6 +46,22 @@ describe('PagedList', () => {
     await answer('cde');
     expect([shown(list), list.more]).toEqual(['abcde', false]);
     expect(sent()).toEqual([['1', false], [2, false]]);
+  });
+
+  it('asks for page after page where the server can give them only so', async () => {
+    const list = newList('');
+    void list.enter();
+    await answer('ab', 2);
+    void list.loadMore(indicator().event);
+    await Promise.resolve();
+    await answer('cd', 3);
+    void list.update();
+    await Promise.resolve();
+    await answer('xa', 2);
+    expect(shown(list)).toBe('abcd');
+    await answer('bc', 3);
+    expect([shown(list), list.more]).toEqual(['xabc', true]);
+    expect(sent().map(([page]) => page)).toEqual(['1', 2, '1', 2]);
   });
 
   it.each([null, '', undefined])('is empty when the rows come as %j', async (data) => {

@@ -265,19 +265,29 @@ export class PagedList<Row extends object> {
     this.loading = true;
     const { endpoint, more, allRows = 'is_background_load', refused, none } = this.source;
     const paging = {
-      page,
       ...(this.source.allRows === undefined && { is_back_from_detail_page: !!this.returnTo && !this.rows?.length }),
       ...(allRows && { [allRows]: background }),
     };
     const changes = this.changes.accepted.since();
-    let empty: ListReply | null = null;
-    const on = none ? { [none]: (reply: ListReply) => (empty = reply) } : undefined;
-    const answer = await this.api.request<ListReply>(
-      endpoint,
-      { ...this.asked, ...(more && paging) },
-      { overlay: false, lasting: true, wanted, refused, on },
-    );
-    const reply = answer ?? empty;
+    const ask = async (page: Page): Promise<ListReply | null> => {
+      let empty: ListReply | null = null;
+      const on = none ? { [none]: (reply: ListReply) => (empty = reply) } : undefined;
+      const answer = await this.api.request<ListReply>(
+        endpoint,
+        { ...this.asked, ...(more && { page, ...paging }) },
+        { overlay: false, lasting: true, wanted, refused, on },
+      );
+      return answer ?? empty;
+    };
+    const came: Row[] = [];
+    let at = background && more && !allRows ? '1' : page;
+    let reply = await ask(at);
+    // Where the endpoint knows no flag for all rows up to a page, they come one page after the other.
+    while (reply && wanted() && String(at) !== String(page) && this.hasMore(reply)) {
+      came.push(...this.rowsOf(reply));
+      at = this.nextOf(reply);
+      reply = await ask(at);
+    }
     if (!wanted()) {
       return;
     }
@@ -287,19 +297,32 @@ export class PagedList<Row extends object> {
       this.stale = !reply && !!this.rows;
     }
     if (reply) {
-      this.take(reply, page, append && !background, changes);
+      came.push(...this.rowsOf(reply));
+      this.take(reply, came, at, append && !background, changes);
     }
   }
 
-  private take(reply: ListReply, page: Page, append: boolean, changes: () => Change<Row>[]): void {
+  private rowsOf(reply: ListReply): Row[] {
+    const { rows } = this.source;
+    return typeof rows === 'string' ? listOf(reply[rows] as Listed<Row>) : rows(reply);
+  }
+
+  private hasMore(reply: ListReply): boolean {
+    return !!this.source.more && isOn(reply[this.source.more] as Flag);
+  }
+
+  private nextOf(reply: ListReply): Page {
+    return reply[this.source.next ?? 'next_page'] as Page;
+  }
+
+  private take(reply: ListReply, came: Row[], page: Page, append: boolean, changes: () => Change<Row>[]): void {
     const { source, asked, heights } = this;
-    const came = typeof source.rows === 'string' ? listOf(reply[source.rows] as Listed<Row>) : source.rows(reply);
     const fresh = this.changed(came, changes());
     const there = append && this.rows ? this.kept!.rows : [];
     const known = new Set(there.map((row) => this.idOf(row)));
     const rows = [...there, ...fresh.filter((row) => !known.has(this.idOf(row)))];
-    const more = !!source.more && isOn(reply[source.more] as Flag);
-    const next = reply[source.next ?? 'next_page'] as Page;
+    const more = this.hasMore(reply);
+    const next = this.nextOf(reply);
     const [lists, key] = this.cache;
     lists[key] = this.kept = {
       asked: asked!,

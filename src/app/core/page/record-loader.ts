@@ -5,7 +5,7 @@ import { beginLoad } from './accepted';
 
 type RecordReply = Reply & Record<string, unknown>;
 
-export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' | 'other' | 'refused'> {
+export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' | 'other' | 'refused' | 'unplaced'> {
   endpoint: string;
   /** Names the record, where the shop has more than one. */
   ids?: () => object;
@@ -89,12 +89,12 @@ export class RecordLoader<T> {
     }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
-    const { endpoint, field, none, taken, on, other, refused } = this.source;
+    const { endpoint, field, none, taken, on, other, refused, unplaced } = this.source;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     this.loading = true;
     const load = beginLoad(this.source.cache ? cache : this, key);
-    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, lasting: true, wanted, on, other, refused });
+    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, lasting: true, wanted, on, other, refused, unplaced });
     const record = reply && ((reply[field] as T | undefined) || none);
     if (record) {
       load.take(record);

@@ -55,7 +55,8 @@ export class ClubLists extends ContactBlock {
 
   protected get_live_deal_list(): void {
     const { contact } = this;
-    void this.codes.offer('deal', () => contact.changed?.());
+    const { customer_id, subscriber_id } = this.common;
+    void this.codes.offer('deal', { customer_id, subscriber_id }, () => contact.changed?.());
   }
 
   /** Shows what came of a sheet about the person. */

@@ -36,12 +36,13 @@ export class CheckOutButton {
 
   protected async open_vehicle_checkout_popup(): Promise<void> {
     const stillHere = samePage(this.common);
-    const way = (await this.modals.open(() => import('./check-out-vehicle.modal'), { needtoLoadList: true }))?.type;
+    const { customer_id, subscriber_id } = this.common;
+    const whom = { customer_id, subscriber_id };
+    const way = (await this.modals.open(() => import('./check-out-vehicle.modal'), { whom, needtoLoadList: true }))?.type;
     if (!stillHere()) {
       return;
     }
     this.closed.emit(way);
-    const { customer_id, subscriber_id } = this.common;
     if (way === 'go_to_create_invoice') {
       this.newInvoice.begin({ customer_id, subscriber_id }, { backHere: true });
     } else if (way === 'go_to_rebate_page') {

@@ -9,7 +9,7 @@ import type { RowAction } from '../../core/page/list-row';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { PagedList } from '../../core/page/paged-list';
-import { OpenPerson } from '../../core/person/open-person';
+import { OpenPerson, type PersonIds } from '../../core/person/open-person';
 import type { PersonRecord } from '../../core/person/records';
 import { get_cust_subs_sub_page_title } from '../../core/person/title';
 import { parts } from '../../core/ui/parts';
@@ -29,11 +29,18 @@ export type CheckOutWay = 'go_to_create_invoice' | 'go_to_rebate_page' | 'go_to_
   selector: 'app-check-out-vehicle',
   imports: [parts, CouponRow, ListTabs, LoadFailed, MembershipDiscount, ModalHead, RebateBalance],
   templateUrl: './check-out-vehicle.modal.html',
-  styles: `.narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }`,
+  styles: `
+    .narrow > ion-button { display: block; width: fit-content; margin-inline: auto; }
+    /* The name needs the room. */
+    @media (max-width: 30em) {
+      modal-head i { display: none; }
+    }
+  `,
 })
 export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implements OnDestroy, OnInit {
   static override readonly look = sheet;
 
+  readonly whom = input.required<PersonIds>();
   readonly needtoLoadList = input.required<boolean>();
 
   private readonly common = inject(Common);
@@ -48,10 +55,12 @@ export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implem
   ];
   protected option_type: OptionType = 'membership';
 
-  protected readonly coupons = new PagedList<Coupon>(
-    inject(Api),
-    couponList(this.common, () => ({ coupon_list_mode: 'unused', page_type: 'checkout' })),
-  );
+  protected readonly coupons = new PagedList<Coupon>(inject(Api), {
+    ...couponList(this.common, () => ({ ...this.whom(), coupon_list_mode: 'unused', page_type: 'checkout' })),
+    allRows: '',
+  });
+  /** What is typed of the rebate stays while the user looks at the coupons. */
+  protected redeem_amount = '';
 
   protected readonly couponActions: RowAction<Coupon>[] = [
     {
@@ -97,14 +106,9 @@ export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implem
   }
 
   protected async open_view_coupon_popup(coupon: Coupon): Promise<void> {
-    const result = await this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), { ...this.ids, coupon_id: coupon.id });
+    const result = await this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), { ...this.whom(), coupon_id: coupon.id });
     if (result?.response_type === 'coupon_mark_used') {
       void this.use.coupon_mark_as_used(coupon, { list: this.coupons });
     }
-  }
-
-  private get ids() {
-    const { customer_id, subscriber_id } = this.common;
-    return { customer_id, subscriber_id };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
@@ -67,6 +67,7 @@ import { PromoCode } from '../coupons/promo-code';
 })
 export class RebateBalance {
   readonly person = input.required<PersonRecord>();
+  readonly redeem_amount = model('');
   /** The user wants to see what has become of earlier dollars, or how to begin. */
   readonly history = output();
 
@@ -75,14 +76,13 @@ export class RebateBalance {
   private readonly openPerson = inject(OpenPerson);
   private readonly use = inject(CouponUse);
   protected readonly isOn = isOn;
-  protected redeem_amount = '';
 
   protected get balance(): number {
     return centsOf(this.person().rebatebalance);
   }
 
   protected get amount(): number {
-    return centsOf(this.redeem_amount);
+    return centsOf(this.redeem_amount());
   }
 
   protected get remaining_rebate_balance(): string {
@@ -90,14 +90,14 @@ export class RebateBalance {
   }
 
   protected set_all_rebate_balance_to_redeem(): void {
-    this.redeem_amount = dollarsOf(this.balance);
+    this.redeem_amount.set(dollarsOf(this.balance));
   }
 
   protected async confirm_redeem_amount_action(): Promise<void> {
     // What is typed while the question comes is not what it asks.
     const redeem_amount = dollarsOf(this.amount);
     const yes = await this.use.ask(this.person().rebate_module_data?.rebate_promocode, [
-      { text: `Are you sure you want to redeem $${this.redeem_amount} today?`, style: 'heading' },
+      { text: `Are you sure you want to redeem $${redeem_amount} today?`, style: 'heading' },
       { text: 'Your remaining rebate balance will be ' },
       { text: `$${this.remaining_rebate_balance}`, style: 'bold' },
     ]);
@@ -111,6 +111,7 @@ export class RebateBalance {
     const stillHere = samePage(this.common);
     // Whoever got no answer sees what is left before he redeems anything again.
     const renew = () => {
+      this.redeem_amount.set('');
       this.openPerson.renew(person);
       void this.openPerson.fetch();
     };
@@ -120,7 +121,7 @@ export class RebateBalance {
       // Whoever has gone on may have redeemed more since.
       saved: ({ rebatebalance }) => (stillHere() ? accept(person, { rebatebalance }) : renew()),
       done: () => {
-        this.redeem_amount = '';
+        this.redeem_amount.set('');
         void this.openPerson.reload({ aside: true });
       },
       unsure: renew,

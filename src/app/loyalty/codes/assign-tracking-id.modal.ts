@@ -1,7 +1,6 @@
 import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Api } from '../../core/api/api';
-import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
@@ -9,6 +8,7 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { PagedList } from '../../core/page/paged-list';
 import { Selection } from '../../core/page/selection';
 import { OnlyDigitsDirective } from '../../core/ui/mask.directive';
+import type { PersonIds } from '../../core/person/open-person';
 import { parts } from '../../core/ui/parts';
 import type { CodeKind } from './code';
 
@@ -25,7 +25,7 @@ const endpoints: Record<CodeKind, { free: string; assign: string }> = {
   },
 };
 
-/** Gives the open person codes of a deal or membership that nobody has yet, or a tracking id that is typed in. */
+/** Gives somebody codes of a deal or membership that nobody has yet, or a tracking id that is typed in. */
 @Component({
   selector: 'app-assign-tracking-id',
   imports: [parts, FormsModule, LoadFailed, ModalHead, OnlyDigitsDirective],
@@ -89,12 +89,12 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
   static override readonly look = sheet;
 
   readonly kind = input.required<CodeKind>();
+  readonly whom = input.required<PersonIds>();
   /** Which deal or membership; empty for a tracking id that is typed in. */
   readonly pool_id = input.required<string>();
   readonly title = input.required<string>();
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   protected tracking_id = '';
 
   private readonly api = inject(Api);
@@ -125,19 +125,24 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
   }
 
   protected assign_tracking_id_to_customer(): void {
-    const { customer_id, subscriber_id } = this.common;
     const close = () => void this.close({ response_type: 'refresh_page' });
     void this.actions.do({
       endpoint: endpoints[this.kind()].assign,
       data: {
         tracking_id: this.tracking_id,
-        customer_id,
-        subscriber_id,
+        ...this.whom(),
         selected_tracking_id: this.chosen.selected.map(({ id }) => id),
       },
       done: close,
-      // The list behind tells whether they are his now.
-      unsure: close,
+      unsure: () => void this.look(close),
     });
+  }
+
+  /** No answer came: codes that are no longer free are his now. Else all stays as it was chosen. */
+  private async look(close: () => void): Promise<void> {
+    await this.codes.update();
+    if (this.codes.rows && !this.codes.stale && !this.chosen.selected.length && !this.tracking_id) {
+      close();
+    }
   }
 }

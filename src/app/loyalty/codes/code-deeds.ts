@@ -6,6 +6,7 @@ import { Modals } from '../../core/modals/modals';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { changeRows } from '../../core/page/paged-list';
+import type { PersonIds } from '../../core/person/open-person';
 import type { CodeKind, TrackingCode } from './code';
 
 interface Pools extends Reply {
@@ -20,7 +21,7 @@ const poolsOf = ({ deal_list, membership_list }: Pools) => [
 
 const lists: Record<CodeKind, string> = { deal: 'get_live_deal_list', membership: 'get_membership_list_for_assign_voucher_code' };
 
-/** Gives the open person codes, and takes them back. */
+/** Gives somebody codes, and takes them back. */
 @Injectable({ providedIn: 'root' })
 export class CodeDeeds {
   private readonly actions = inject(Actions);
@@ -29,12 +30,12 @@ export class CodeDeeds {
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
 
-  /** Lets the user choose which codes to give; `done` comes once they are the person's. */
-  async offer(kind: CodeKind, done: () => void): Promise<void> {
+  /** Lets the user choose which codes to give somebody; `done` comes once they are his. */
+  async offer(kind: CodeKind, whom: PersonIds, done: () => void): Promise<void> {
     const reply = await this.api.request<Pools>(lists[kind]);
     if (reply) {
       const assign = (pool_id = '', title = '') => async () => {
-        if (await this.modals.open(() => import('./assign-tracking-id.modal'), { kind, pool_id, title })) {
+        if (await this.modals.open(() => import('./assign-tracking-id.modal'), { kind, whom, pool_id, title })) {
           done();
         }
       };
@@ -45,7 +46,7 @@ export class CodeDeeds {
     }
   }
 
-  confirm_undo_tracking_id_assignment({ id: tracking_id }: Pick<TrackingCode, 'id'>, done: () => void): void {
+  confirm_undo_tracking_id_assignment({ id: tracking_id }: Pick<TrackingCode, 'id'>, done: () => void, unsure = done): void {
     void this.actions.do({
       endpoint: 'undo_tracking_id_assignment',
       ask: {
@@ -58,6 +59,8 @@ export class CodeDeeds {
       saved: () =>
         changeRows<TrackingCode>(this.common.cust_subs_tracking_id_main_list, (code) => (code.id === tracking_id ? null : code)),
       done,
+      // Only the server knows whether it is still his.
+      unsure,
     });
   }
 }

@@ -30,6 +30,9 @@ import type { CodeKind, TrackingCode } from './code';
           <p>{{ c.deal_title || 'No Deal Assigned' }}</p>
         }
       </ion-label>
+      @if (isOn(c.is_able_to_undo_assignment)) {
+        <i slot="end" class="fas fa-chevron-right" aria-hidden="true"></i>
+      }
     </list-row>
   `,
 })

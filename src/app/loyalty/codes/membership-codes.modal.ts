@@ -1,18 +1,18 @@
-import { Component, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { ListFrame } from '../../core/page/list-frame';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { PagedList } from '../../core/page/paged-list';
+import type { PersonIds } from '../../core/person/open-person';
 import { parts } from '../../core/ui/parts';
 import { modes, none, type TrackingCode } from './code';
 import { CodeDeeds } from './code-deeds';
 import { CodeRow } from './code-row';
 
-/** The codes that the open person has through memberships. */
+/** The codes that somebody has through memberships. */
 @Component({
   selector: 'app-cust-subs-membership-assigned-voucher-code',
   imports: [parts, CodeRow, ListFrame, ListTabs, LongList, ModalHead],
@@ -43,7 +43,8 @@ import { CodeRow } from './code-row';
 export default class MembershipCodes extends Modal implements OnDestroy, OnInit {
   static override readonly look = sheet;
 
-  private readonly common = inject(Common);
+  readonly whom = input.required<PersonIds>();
+
   private readonly deeds = inject(CodeDeeds);
   protected readonly modes = modes;
   protected readonly none = none;
@@ -51,10 +52,7 @@ export default class MembershipCodes extends Modal implements OnDestroy, OnInit 
 
   protected readonly list = new PagedList<TrackingCode>(inject(Api), {
     endpoint: 'get_cust_subs_membership_tracking_id_list',
-    body: () => {
-      const { customer_id, subscriber_id } = this.common;
-      return { customer_id, subscriber_id, tracking_activated_mode: this.tracking_activated_mode };
-    },
+    body: () => ({ ...this.whom(), tracking_activated_mode: this.tracking_activated_mode }),
     rows: 'tracking_id_list_data',
     more: 'is_more_tracking_id',
     allRows: '',
@@ -74,7 +72,7 @@ export default class MembershipCodes extends Modal implements OnDestroy, OnInit 
   }
 
   protected get_membership_list_for_assign_voucher_code(): void {
-    void this.deeds.offer('membership', () => void this.list.reload());
+    void this.deeds.offer('membership', this.whom(), () => void this.list.reload());
   }
 
   protected undo(code: TrackingCode): void {

@@ -15,13 +15,11 @@ export abstract class CouponsPage extends PersonPage {
   }
 
   protected go_to_cust_subs_coupon_list_page(coupon_list_mode: string): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-coupon-list', { customer_id, subscriber_id, coupon_list_mode });
+    void this.nav.go('cust-subs-coupon-list', { ...this.ids, coupon_list_mode });
   }
 
   protected go_to_cust_subs_coupon_detail_page(coupon_id: string): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id });
+    void this.nav.go('cust-subs-coupon-detail', { ...this.ids, coupon_id });
   }
 }
 
@@ -29,10 +27,7 @@ export abstract class CouponsPage extends PersonPage {
 @Directive()
 export abstract class CouponPage extends CouponsPage {
   protected readonly coupon = this.record<Coupon>({
-    ...couponSource(this.common, () => {
-      const { customer_id, subscriber_id } = this.ids;
-      return { customer_id, subscriber_id, coupon_id: this.query['coupon_id'] ?? '' };
-    }),
+    ...couponSource(this.common, () => ({ ...this.ids, coupon_id: this.query['coupon_id'] ?? '' })),
     refused: () => this.go_to_cust_subs_coupon_list_page('unused'),
   });
 

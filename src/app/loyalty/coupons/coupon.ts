@@ -2,6 +2,7 @@ import type { Given } from '../../core/api/records';
 import type { Common } from '../../core/common/common';
 import type { ListSource } from '../../core/page/paged-list';
 import type { RecordSource } from '../../core/page/record-loader';
+import type { PersonIds } from '../../core/person/open-person';
 
 /** Somebody who sent the shop a customer, with what he gets for it. */
 interface Referral {
@@ -76,22 +77,17 @@ export const isMarkedByHand = ({ coupon_type }: Coupon): boolean => coupon_type 
 export const isRewardDue = ({ send_referrals, reward_added_date }: Coupon): boolean => !!send_referrals && !reward_added_date;
 
 /** A person's coupons, unused or used up. What is marked in one list goes from the others, too. */
-export const couponList = (common: Common, more: () => object): ListSource<Coupon> => ({
+export const couponList = (common: Common, asked: () => PersonIds & { coupon_list_mode: string; page_type?: 'checkout' }): ListSource<Coupon> => ({
   endpoint: 'get_cust_subs_coupon_list',
-  body: () => {
-    const { customer_id, subscriber_id } = common;
-    return { customer_id, subscriber_id, ...more() };
-  },
+  body: asked,
   rows: 'coupon_list_data',
   more: 'is_more_coupon',
   allRows: 'is_background_load',
-  cache: () => [common.cust_subs_coupon_list_data, JSON.stringify([common.customer_id, common.subscriber_id, more()])],
+  cache: () => [common.cust_subs_coupon_list_data, JSON.stringify(asked())],
   belongs: (coupon, { coupon_list_mode }) => isUsed(coupon) === (coupon_list_mode === 'used'),
 });
 
-export interface CouponIds {
-  customer_id: string;
-  subscriber_id: string;
+export interface CouponIds extends PersonIds {
   coupon_id: string;
 }
 

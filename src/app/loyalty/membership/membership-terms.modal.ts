@@ -1,13 +1,13 @@
 import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { isOn, listOf, type Listed } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Modals } from '../../core/modals/modals';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
+import type { PersonIds } from '../../core/person/open-person';
 import type { MembershipOffer } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
 
@@ -46,10 +46,10 @@ const tabs: { name: string; value: ProgramTab }[] = [
 })
 export default class MembershipTerms extends Modal implements OnDestroy, OnInit {
   static override readonly look = sheet;
+  readonly whom = input.required<PersonIds>();
   readonly membership_id = input.required<string>();
   readonly type = input.required<ProgramTab>();
 
-  private readonly common = inject(Common);
   private readonly sheets = inject(Modals);
   protected readonly isOn = isOn;
   protected readonly listOf = listOf;
@@ -66,6 +66,7 @@ export default class MembershipTerms extends Modal implements OnDestroy, OnInit 
     endpoint: 'get_single_membership_data',
     ids: () => ({ membership_id: this.membership_id() }),
     field: 'single_membership_data',
+    unplaced: true,
   });
 
   ngOnInit(): void {
@@ -80,8 +81,7 @@ export default class MembershipTerms extends Modal implements OnDestroy, OnInit 
   protected readonly withoutCoupons = tabs.filter(({ value }) => value !== 'coupons');
 
   protected open_view_coupon_popup(coupon_id: string): void {
-    const { customer_id, subscriber_id } = this.common;
-    const inputs = { customer_id, subscriber_id, coupon_id, case_type: 'preview_membership' as const };
+    const inputs = { ...this.whom(), coupon_id, case_type: 'preview_membership' as const };
     void this.sheets.open(() => import('../coupons/view-cust-subs-coupon.modal'), inputs);
   }
 }

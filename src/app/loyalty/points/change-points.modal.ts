@@ -19,6 +19,12 @@ import type { PointsProgram, Standing } from './program';
   styles: `
     .deeds { flex-wrap: wrap; padding: 0 12px; }
     ion-button { flex: 1 0 auto; }
+    .narrow { display: flex; flex-direction: column; }
+    /* Over a phone's keyboard there is room for little but the amount and what to do with it. */
+    @media (max-height: 520px) {
+      points-balance { order: 1; }
+    }
+    :host-context(.keyboard-open) points-balance { order: 1; }
   `,
   template: `
     @let change = program().change;

@@ -59,7 +59,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
 
   protected readonly list = this.pagedList<Row>({
     endpoint: this.program.list.endpoint,
-    body: () => this.whom,
+    body: () => this.ids,
     rows: this.program.list.rows,
     more: this.program.list.more,
     allRows: '',
@@ -128,11 +128,6 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
     return this.lacksRecord(person) ? 'No customer record' : isOn(person.is_standalone_cust) ? 'No subscriber account' : '';
   }
 
-  protected get whom() {
-    const { customer_id, subscriber_id } = this.ids;
-    return { customer_id, subscriber_id };
-  }
-
   protected override enter(): Promise<void> {
     this.cover();
     return super.enter();
@@ -173,14 +168,10 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
   }
 
   private async explain(person: PersonRecord): Promise<void> {
-    const yes = isDormant(person) ? 'Check Profile' : 'Connect To Customer Record';
-    if (await this.overlays.ask({ message: missingFirst(person), no: 'Cancel', yes })) {
-      if (isDormant(person)) {
-        this.openProfile();
-      } else {
-        this.search.open_customer_connect_search_options(person);
-      }
-    }
+    const way = isDormant(person)
+      ? { text: 'Check Profile', handler: () => this.openProfile() }
+      : { text: 'Connect To Customer Record', handler: () => this.search.open_customer_connect_search_options(person) };
+    await this.overlays.alert({ message: missingFirst(person), cssClass: 'question' }, [way, { text: 'Cancel', role: 'cancel' }]);
   }
 
   protected readonly change_customer_earning_status = (on: boolean): Promise<boolean> => {
@@ -193,8 +184,8 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
     });
   };
 
-  private confirm_manually_enroll_customer({ subscriber_id }: PersonRecord): void {
-    const { enroll, page, name } = this.program;
+  private confirm_manually_enroll_customer(person: PersonRecord): void {
+    const { enroll, earner, page, name } = this.program;
     const [pages, programs] = [page.toLowerCase(), name.toLowerCase()];
     void this.change({
       ask: {
@@ -206,7 +197,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
         yes: 'Yes',
       },
       endpoint: enroll,
-      data: { ...this.whom, subscriber_id },
+      data: { ...this.ids, [earner]: person[earner] },
     });
   }
 
@@ -224,7 +215,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
 
   /** Where the account can be verified. */
   private openProfile(): void {
-    void this.nav.go('cust-subs-profile', this.whom);
+    void this.nav.go('cust-subs-profile', this.ids);
   }
 
   private refused(): void {
@@ -250,7 +241,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
     if ('coupon_id' in what) {
       void this.nav.go('cust-subs-coupon-detail', what, { backHere: true });
     } else {
-      void this.nav.go('cust-subs-single-service-details', { ...this.whom, ...what }, { backHere: true });
+      void this.nav.go('cust-subs-single-service-details', { ...this.ids, ...what }, { backHere: true });
     }
   }
 }

@@ -47,10 +47,7 @@ export class CustSubsTrackingIdListPage extends PersonPage {
 
   protected readonly list = this.pagedList<TrackingCode>({
     endpoint: 'get_cust_subs_tracking_id_list',
-    body: () => {
-      const { customer_id, subscriber_id, tracking_activated_mode } = this.common;
-      return { customer_id, subscriber_id, tracking_activated_mode };
-    },
+    body: () => ({ ...this.ids, tracking_activated_mode: this.common.tracking_activated_mode }),
     rows: 'tracking_id_list_data',
     more: 'is_more_tracking_id',
     allRows: 'is_background_load',
@@ -65,14 +62,12 @@ export class CustSubsTrackingIdListPage extends PersonPage {
   }
 
   protected turn(tracking_activated_mode: string): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-tracking-id-list', { customer_id, subscriber_id, tracking_activated_mode });
+    void this.nav.go('cust-subs-tracking-id-list', { ...this.ids, tracking_activated_mode });
   }
 
   protected open({ id: voucher_id }: TrackingCode): void {
-    const { customer_id, subscriber_id } = this.ids;
     this.list.keepPlace();
-    void this.nav.go('cust-subs-voucher-code-detail', { customer_id, subscriber_id, voucher_id });
+    void this.nav.go('cust-subs-voucher-code-detail', { ...this.ids, voucher_id });
   }
 
   protected undo(code: TrackingCode): void {
@@ -80,6 +75,6 @@ export class CustSubsTrackingIdListPage extends PersonPage {
   }
 
   protected get_live_deal_list(): void {
-    void this.deeds.offer('deal', () => void this.list.reload());
+    void this.deeds.offer('deal', this.ids, () => void this.list.reload());
   }
 }

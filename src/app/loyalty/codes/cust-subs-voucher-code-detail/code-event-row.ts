@@ -12,6 +12,8 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
   imports: [parts, ListRow],
   styles: `
     :host { display: block; }
+    /* Nothing opens that would tell the rest. */
+    p { -webkit-line-clamp: none; }
     .icons { display: grid; gap: 8px; }
   `,
   template: `

@@ -29,10 +29,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   private readonly deeds = inject(CodeDeeds);
   protected readonly isOn = isOn;
 
-  private readonly wanted = () => {
-    const { customer_id, subscriber_id } = this.ids;
-    return { customer_id, subscriber_id, voucher_id: this.query['voucher_id'] ?? '' };
-  };
+  private readonly wanted = () => ({ ...this.ids, voucher_id: this.query['voucher_id'] ?? '' });
 
   protected readonly code = this.record<GiftCode>({
     endpoint: 'get_voucher_code_data',
@@ -55,12 +52,11 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected undo(code: GiftCode): void {
-    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back());
+    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back(), () => void this.code.reload());
   }
 
   protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id });
+    void this.nav.go('cust-subs-coupon-detail', { ...this.ids, coupon_id });
   }
 
   protected openActivator({ activated_by_customer_id: customer_id, activated_by_subscriber_id: subscriber_id }: CodeEvent): void {
@@ -88,7 +84,6 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected override back(): void {
-    const { customer_id, subscriber_id, tracking_activated_mode } = this.common;
-    void this.nav.go('cust-subs-tracking-id-list', { customer_id, subscriber_id, tracking_activated_mode });
+    void this.nav.go('cust-subs-tracking-id-list', { ...this.ids, tracking_activated_mode: this.common.tracking_activated_mode });
   }
 }

@@ -32,8 +32,7 @@ export class CustSubsCouponDetailPage extends CouponPage {
   }
 
   protected go_to_cust_subs_print_coupon_pge({ id: coupon_id }: Coupon): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-print-coupon', { customer_id, subscriber_id, coupon_id });
+    void this.nav.go('cust-subs-print-coupon', { ...this.ids, coupon_id });
   }
 
   protected override back(): void {

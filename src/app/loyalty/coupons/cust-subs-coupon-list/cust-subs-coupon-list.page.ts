@@ -42,7 +42,7 @@ export class CustSubsCouponListPage extends CouponsPage {
   ];
 
   protected readonly list = this.pagedList<Coupon>({
-    ...couponList(this.common, () => ({ coupon_list_mode: this.common.coupon_list_mode })),
+    ...couponList(this.common, () => ({ ...this.ids, coupon_list_mode: this.common.coupon_list_mode })),
     refused: () => void this.nav.go('customers'),
   });
 
@@ -65,7 +65,10 @@ export class CustSubsCouponListPage extends CouponsPage {
       about: (coupon) => coupon.referral_customer_name,
       icon: 'fas fa-user',
       when: (coupon) => !!coupon.is_referrals,
-      does: (coupon) => this.openProfile(coupon.referral_customer_id, coupon.referral_subsciber_id),
+      does: (coupon) => {
+        this.list.keepPlace();
+        this.openProfile(coupon.referral_customer_id, coupon.referral_subsciber_id);
+      },
     },
     {
       text: 'Reward Added',
@@ -108,6 +111,7 @@ export class CustSubsCouponListPage extends CouponsPage {
 
   /** What the other one got for it is among his own coupons; its header leads back here. */
   private openReward({ referral_customer_id: customer_id, referral_subsciber_id: subscriber_id, referral_reward_coupon_id: coupon_id }: Coupon): void {
+    this.list.keepPlace();
     void this.nav.go('cust-subs-coupon-detail', { customer_id, subscriber_id, coupon_id }, { backHere: true });
   }
 }

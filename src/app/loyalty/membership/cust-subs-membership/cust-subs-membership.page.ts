@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../../core/api/records';
+import { ListFrame } from '../../../core/page/list-frame';
 import { LoadFailed } from '../../../core/page/load-failed';
+import { LongList } from '../../../core/page/long-list';
 import { PageFrame } from '../../../core/page/page-frame';
 import { PersonPage } from '../../../core/person/person-page';
 import { isDormant, type PersonRecord } from '../../../core/person/records';
@@ -26,7 +28,7 @@ interface PastMembership {
 /** Whether somebody is a member, what that brings him, and what he was before. */
 @Component({
   selector: 'app-cust-subs-membership',
-  imports: [parts, CheckOutButton, LoadFailed, MembershipOfferCard, PageCustSubsMenu, PageFrame, StateLine],
+  imports: [parts, CheckOutButton, ListFrame, LoadFailed, LongList, MembershipOfferCard, PageCustSubsMenu, PageFrame, StateLine],
   templateUrl: './cust-subs-membership.page.html',
   styles: `.caption { margin: 20px 26px 0; }`,
 })
@@ -37,10 +39,7 @@ export class CustSubsMembershipPage extends PersonPage {
 
   protected readonly past = this.pagedList<PastMembership>({
     endpoint: 'get_subscriber_past_membership',
-    body: () => {
-      const { customer_id, subscriber_id } = this.ids;
-      return { customer_id, subscriber_id };
-    },
+    body: () => this.ids,
     rows: 'subscriber_past_membership_list_data',
     more: 'is_more_data',
     allRows: '',
@@ -54,8 +53,10 @@ export class CustSubsMembershipPage extends PersonPage {
   }
 
   protected override async reload(): Promise<void> {
-    void this.past.search();
-    await this.openPerson.reload();
+    this.past.clear();
+    if (await this.openPerson.reload()) {
+      await this.past.search();
+    }
   }
 
   protected readonly again = () => void this.reload();
@@ -67,12 +68,12 @@ export class CustSubsMembershipPage extends PersonPage {
 
   protected open_membership_terms(membership_id: string | undefined, type: ProgramTab): void {
     if (membership_id) {
-      void this.modals.open(() => import('../membership-terms.modal'), { membership_id, type });
+      void this.modals.open(() => import('../membership-terms.modal'), { whom: this.ids, membership_id, type });
     }
   }
 
   protected open_cust_subs_membership_assigned_voucher_code_data(): void {
-    void this.modals.open(() => import('../../codes/membership-codes.modal'));
+    void this.modals.open(() => import('../../codes/membership-codes.modal'), { whom: this.ids });
   }
 
   protected open_send_email_invite_modal(person: PersonRecord): void {

@@ -27,7 +27,7 @@ export class CustSubsRebatePage extends PointsPage<RebateEntry> {
           ask: { message: 'Are you sure you want to undo used rebate balance?' },
           endpoint: 'undo_used_rebate_balance',
           row: id,
-          data: { ...this.whom, id },
+          data: { ...this.ids, id },
         }),
     },
   ];

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { Common } from '../common/common';
-import { HowItWorks } from './how-it-works';
-import { Modal, sheet } from './modal';
+import { Common } from '../../core/common/common';
+import { HowItWorks } from '../../core/modals/how-it-works';
+import { Modal, sheet } from '../../core/modals/modal';
 
 /** Tells staff how the shop's reward program works for the open person. */
 @Component({
