@@ -55,8 +55,9 @@ export class ClubLists extends ContactBlock {
 
   protected get_live_deal_list(): void {
     const { contact } = this;
-    const { customer_id, subscriber_id } = this.common;
-    void this.codes.offer('deal', { customer_id, subscriber_id }, () => contact.changed?.());
+    const { customer_id = '', subscriber_id = '' } = this.person();
+    // The customer's record holds the subscriber's.
+    void this.codes.offer('deal', { customer_id, subscriber_id: customer_id ? '' : subscriber_id }, () => contact.changed?.());
   }
 
   /** Shows what came of a sheet about the person. */
