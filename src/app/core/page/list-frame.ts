@@ -9,8 +9,14 @@ import type { PagedList } from './paged-list';
 @Component({
   selector: 'list-frame',
   imports: [parts, LoadAgain, LoadFailed, NgTemplateOutlet],
-  styles: `:host { display: contents; }`,
+  styles: `
+    :host { display: contents; }
+    .said { position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%); }
+  `,
   template: `
+    @if (idle()) {
+      <p class="said" role="status">{{ said() }}</p>
+    }
     @if (list().rows?.length) {
       <ng-container [ngTemplateOutlet]="rows()" />
     } @else if (list().failed) {
@@ -55,4 +61,10 @@ export class ListFrame<Row extends object> {
   readonly moreText = input('Loading more data...');
   protected readonly rows = contentChild.required(TemplateRef);
   protected readonly widths = Array.from({ length: 10 }, (_, n) => 40 + ((n * 17) % 35));
+
+  /** What a search has found, for who can't see it. */
+  protected said(): string {
+    const { rows, more, loading } = this.list();
+    return !rows || loading ? '' : rows.length ? `${rows.length}${more ? ' or more' : ''} found` : this.empty();
+  }
 }

@@ -14,6 +14,10 @@ export interface ListTab extends Choice {
   styles: `
     :host { display: block; width: 100%; max-width: 560px; padding-inline: 4px; }
     .none { visibility: hidden; }
+    @media (max-width: 27em) {
+      :host { padding-inline: 0; }
+      ion-segment-button { --padding-start: 1px; --padding-end: 1px; font-size: 0.75rem; }
+    }
   `,
   template: `
     <ion-segment [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">
