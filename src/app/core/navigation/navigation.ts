@@ -166,11 +166,11 @@ export class Navigation {
     };
   }
 
-  /** Goes back to the remembered page; what was being written there is done with. */
-  go_back_action_url(): Promise<boolean> {
+  /** Goes back to the remembered page; what was being written there is done with. The header's "Back" asks about that first. */
+  go_back_action_url({ asks = false } = {}): Promise<boolean> {
     this.events.publish('FAB_Button::Close');
     const reset = { need_to_clear_data: true, need_to_clear_top_back_action_data: true };
-    return this.leave(this.scope.go_back_url, this.scope.go_back_params, reset, { isDone: true });
+    return this.leave(this.scope.go_back_url, this.scope.go_back_params, reset, { isDone: true, asks });
   }
 
   /** Navigates if nothing is unsaved, or may be lost. A draft that can be kept holds the way, and the guard finishes it. */
@@ -178,11 +178,11 @@ export class Navigation {
     url: string,
     query: Query,
     reset: { need_to_clear_data?: boolean; need_to_clear_top_back_action_data?: boolean },
-    { isDone, given }: { isDone: boolean; given?: Partial<Shared> },
+    { isDone, asks = !isDone, given }: { isDone: boolean; asks?: boolean; given?: Partial<Shared> },
   ): Promise<boolean> {
     this.hold(url, query, given);
     // "Back" and "Cancel" do as they say.
-    if (!this.letsGo() || !(isDone || (await this.work.mayLeave()))) {
+    if (!this.letsGo() || (asks && !(await this.work.mayLeave()))) {
       return false;
     }
     const opened = this.open(url, query, { isDone, given });

@@ -17,13 +17,13 @@ import { parts } from '../ui/parts';
   styleUrl: './header-top-bar.scss',
   template: `
     @if (scope.is_show_action_back) {
-      <ion-button fill="clear" class="back" (click)="nav.go_back_action_url()">
+      <ion-button fill="clear" class="back" (click)="nav.go_back_action_url({ asks: true })">
         <i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back&nbsp;
       </ion-button>
     } @else {
       <ion-button fill="clear" class="profile" aria-hidden="true" tabindex="-1" (click)="nav.goToBarItem(profile)" />
     }
-    <h1 class="cut" tabindex="-1" [attr.aria-label]="page_title() ? null : unnamed()">{{ page_title() }}</h1>
+    <h1 class="cut" tabindex="-1" [attr.aria-label]="said() || (page_title() ? null : unnamed())">{{ page_title() }}</h1>
     @for (item of items; track item.name) {
       @let unread = scope[item.counter!] | count;
       <ion-button
@@ -58,6 +58,7 @@ import { parts } from '../ui/parts';
 })
 export class PrivateHeaderTopBar {
   readonly page_title = input<string>();
+  readonly said = input('');
   /** Said in place of the title: only a person's name comes late, and only the home page has none. */
   protected readonly unnamed = computed(() => (this.page_title() === undefined ? 'Home' : 'Customer'));
 

@@ -16,7 +16,7 @@ import { StaleRecords } from './load-again';
   template: `
     <!-- With this class the kit looks for no second header below, which it does anew for each row that comes into a list. -->
     <ion-header class="header-collapse-main">
-      <ion-toolbar class="top-bar"><private-header-top-bar [page_title]="title()" /></ion-toolbar>
+      <ion-toolbar class="top-bar"><private-header-top-bar [page_title]="title()" [said]="heading()" /></ion-toolbar>
       <ng-content select="ion-toolbar, .strip:not([foot])" />
     </ion-header>
     <ion-content>
@@ -38,6 +38,8 @@ import { StaleRecords } from './load-again';
 })
 export class PageFrame {
   readonly title = input.required<string>();
+  /** Said in place of the title, where that is the one of a list from which the page was opened. */
+  readonly heading = input('');
   readonly pullText = input<string>();
   /** Off for the last step before something goes out. */
   readonly tabs = input(true);
