@@ -6,9 +6,9 @@ import { changeTask } from './tasks';
 
 /** The ids by which a request names the record that an entry is about; the first that is set counts. */
 const subjects = [
+  'task_id',
   'manual_schedule_id',
   'schedule_id',
-  'task_id',
   'invoice_id',
   'review_id',
   'inbox_msg_id',

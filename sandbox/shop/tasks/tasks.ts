@@ -2,7 +2,7 @@ import { vehicleText } from '../appointments/appointment-record';
 import { day, shortDay } from '../days';
 import { nameOfUser } from '../history';
 import type { Person, PersonIds } from '../people/model';
-import { idsOf, nameOf } from '../people/people';
+import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf } from '../people/people';
 import { perShop } from '../per-shop';
 import type { Shop } from '../shop';
 import { templates, type Task, type Template } from './model';
@@ -70,6 +70,10 @@ export function taskRecord(task: Task, shop: Shop): object {
     subscriber_id: task.subscriber_id,
     is_connected_cust: !!person?.customer && !!person.subscriber,
     is_standalone_cust: !!person && !person.subscriber,
+    user_phone_array_new: person ? phonesOf(person).map(phoneEntry) : [],
+    email_list_array: person ? emailsOf(person) : {},
+    cust_marketing_permission: person?.customer?.marketing,
+    customer_followup_preference: person?.customer?.followup,
     is_subc_cust_case: !!person,
     is_show_score_card: !!person?.customer,
     task_type: task.template,

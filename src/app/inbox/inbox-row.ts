@@ -5,13 +5,14 @@ import { ListRow, type RowAction } from '../core/page/list-row';
 import type { Selection } from '../core/page/selection';
 import { parts } from '../core/ui/parts';
 import { ReadMore } from '../core/ui/read-more';
+import { StarRating } from '../core/ui/star-rating';
 import { AppsOn } from '../core/person/apps-on';
 import type { InboxListItem } from './inbox-message';
 
 /** A message in a list of the inbox, or among those found by its search. */
 @Component({
   selector: 'inbox-row',
-  imports: [parts, AppsOn, ListRow, ReadMore],
+  imports: [parts, AppsOn, ListRow, ReadMore, StarRating],
   styles: `:host { display: block; }`,
   templateUrl: './inbox-row.html',
 })
@@ -25,19 +26,19 @@ export class InboxRow {
   protected readonly scope = inject(Common).main_scope_data;
   protected readonly isOn = isOn;
 
-  protected lines(): string[] {
+  protected about(): string[] {
     const m = this.message();
-    const isReview = m.message_type === 'review_alert';
-    return [
+    return filled([
       !this.found() && m.membership_enrolled_with_title,
       isOn(m.is_show_message_type_text) && m.message_type_text,
       !this.found() && !this.selection()?.on && m.vehicle_checkout_invoice_text_line,
-      m.appt_date_time,
-      m.ymm,
-      isReview && (m.rating_point ? `${m.rating_point} (of 5) Star Rating` : 'N/A Star Rating'),
-      [m.refer_friend && `Refer A Friend: ${m.refer_friend}`, m.third_party_name && `Review Site: ${m.third_party_name}`]
-        .filter(Boolean)
-        .join(' | '),
-    ].filter((line): line is string => !!line);
+    ]);
+  }
+
+  protected recommendation(): string {
+    const { refer_friend, third_party_name } = this.message();
+    return filled([refer_friend && `Refer A Friend: ${refer_friend}`, third_party_name && `Review Site: ${third_party_name}`]).join(' | ');
   }
 }
+
+const filled = (lines: (string | false)[]): string[] => lines.filter((line): line is string => !!line);

@@ -2,9 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import type { Reply } from '../core/api/records';
-import { Actions, type Deed } from '../core/page/actions';
-import { changeOf, changeRows } from '../core/page/paged-list';
+import { Actions, nameOf, type Deed } from '../core/page/actions';
+import { changeOf, changeRows, idsOf } from '../core/page/paged-list';
 import { sorted, type InboxListItem } from './inbox-message';
+
+type NamedMessage = Pick<InboxListItem, 'id' | 'message_sender_name'>;
 
 /** The ways between the inbox's lists, a message and its answers, and how messages are sorted. */
 @Injectable({ providedIn: 'root' })
@@ -28,10 +30,12 @@ export class InboxWays {
   }
 
   /** Sorts one message or many, in all lists; answers whether it was done. */
-  sort(endpoint: keyof typeof sorted, inbox_msg_id: string | string[], { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+  sort(endpoint: keyof typeof sorted, messages: NamedMessage | NamedMessage[], { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    const inbox_msg_id = idsOf(messages);
     return this.deeds.do({
       endpoint,
       row: String(inbox_msg_id),
+      name: nameOf(messages, ({ message_sender_name }) => `Message from ${message_sender_name}`, 'messages'),
       data: { inbox_msg_id },
       saved: (reply) => {
         this.show(inbox_msg_id, sorted[endpoint]);

@@ -104,6 +104,7 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
     const values = { ...trimmed, refer_friend };
     void this.actions.do({
       endpoint: 'update_review',
+      name: `Review by ${review.name || 'a customer'}`,
       data: { review_id: review.id, ...values },
       saved: () => {
         accept(review, values);

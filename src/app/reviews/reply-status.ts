@@ -18,13 +18,14 @@ export class ReviewReplyStatus {
     if (!(await this.overlays.ask({ message: `Are you sure you want to ${on ? 'publish' : 'unpublish'} your review reply?` }))) {
       return false;
     }
-    if (publish === '0') {
+    if (on && publish === '0') {
       this.overlays.show_toast_success_error_msg({
         message: 'Your reply will not publish on your website until you first turn ON the review website status too.',
         status: 'error',
       });
       return false;
     }
-    return this.actions.do({ endpoint: 'save_review_reply_status', data: { review_id, review_reply_status: on ? '1' : '0' }, ...how });
+    const data = { review_id, review_reply_status: on ? '1' : '0' };
+    return this.actions.do({ endpoint: 'save_review_reply_status', name: 'Your review reply', data, ...how });
   }
 }

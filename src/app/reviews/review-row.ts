@@ -2,19 +2,23 @@ import { Component, input, output } from '@angular/core';
 import { ListRow, type RowAction } from '../core/page/list-row';
 import type { Selection } from '../core/page/selection';
 import { parts } from '../core/ui/parts';
-import { ratingText, type ReviewListItem } from './review';
+import { StarRating } from '../core/ui/star-rating';
+import type { ReviewListItem } from './review';
 
 /** A review in a list: whose it is, how many stars, and whether it is published and answered. */
 @Component({
   selector: 'review-row',
-  imports: [parts, ListRow],
-  styles: `:host { display: block; }`,
+  imports: [parts, ListRow, StarRating],
+  styles: `
+    :host { display: block; }
+    .published { color: var(--ion-color-success); }
+  `,
   template: `
     @let r = review();
     <list-row [row]="r" [name]="r.name || r.review_title || ''" [actions]="actions()" [selection]="selection()" (opened)="opened.emit()">
       <div slot="start" class="flags">
         <i class="fas fa-circle unread" [class.off]="r.unread !== '1'" role="img" aria-label="Unread"></i>
-        <i class="fas fa-check" [class.off]="r.publish !== '1'" role="img" aria-label="Published"></i>
+        <i class="fas fa-check published" [class.off]="r.publish !== '1'" role="img" aria-label="Published"></i>
         <i class="fas fa-reply" [class.off]="!r.review_reply_content" role="img" aria-label="Answered"></i>
       </div>
       <ion-label>
@@ -22,7 +26,7 @@ import { ratingText, type ReviewListItem } from './review';
         @if (r.review_title) {
           <p><b>{{ r.review_title }}</b></p>
         }
-        <p>{{ ratingText(r) }}</p>
+        <p><star-rating [points]="r.rating_point" /></p>
         @if (r.category) {
           <p>{{ r.category }}</p>
         }
@@ -41,5 +45,4 @@ export class ReviewRow {
   readonly actions = input.required<RowAction<ReviewListItem>[]>();
   readonly selection = input<Selection<ReviewListItem>>();
   readonly opened = output();
-  protected readonly ratingText = ratingText;
 }

@@ -3,12 +3,13 @@ import type { Reply } from '../core/api/records';
 import { Common } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
-import { Actions, type Deed } from '../core/page/actions';
+import { Actions, nameOf, type Deed } from '../core/page/actions';
 import type { RowAction } from '../core/page/list-row';
-import { changeOf, changeRows } from '../core/page/paged-list';
+import { changeOf, changeRows, idsOf } from '../core/page/paged-list';
 import { listTitle, sorted, type ReviewListItem } from './review';
 
 type Sorting = keyof typeof sorted;
+type NamedReview = Pick<ReviewListItem, 'id' | 'name'>;
 
 /** The ways between the lists of reviews and a review, and how reviews are sorted and published. */
 @Injectable({ providedIn: 'root' })
@@ -41,33 +42,33 @@ export class ReviewWays {
   }
 
   /** What a row of a list offers. */
-  rowActions(sort: (endpoint: Sorting, id: string) => void): RowAction<ReviewListItem>[] {
+  rowActions(sort: (endpoint: Sorting, review: ReviewListItem) => void): RowAction<ReviewListItem>[] {
     return [
       {
         text: 'Archive',
         icon: 'fas fa-archive',
         color: 'danger',
         when: ({ archive }) => archive === '0',
-        does: ({ id, publish }) => void this.confirm_archive_review(publish).then((yes) => yes && sort('archive_review', id)),
+        does: (review) => void this.confirm_archive_review(review.publish).then((yes) => yes && sort('archive_review', review)),
       },
       {
         text: 'Undo Archive',
         icon: 'fas fa-undo',
         when: ({ archive }) => archive === '1',
-        does: ({ id }) => sort('undo_archive_review', id),
+        does: (review) => sort('undo_archive_review', review),
       },
     ];
   }
 
   /** Sorts one review or many, in all lists; answers whether it was done. */
-  sort(endpoint: Sorting, review_id: string | string[], how: Partial<Deed<Reply>> = {}): Promise<boolean> {
-    return this.change(endpoint, review_id, {}, sorted[endpoint], how);
+  sort(endpoint: Sorting, reviews: NamedReview | NamedReview[], how: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    return this.change(endpoint, reviews, {}, sorted[endpoint], how);
   }
 
   /** Shows one review or many on the shop's website, or takes them off. */
-  save_review_publish_status(review_id: string | string[], on: boolean, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
+  save_review_publish_status(reviews: NamedReview | NamedReview[], on: boolean, how: Partial<Deed<Reply>> = {}): Promise<boolean> {
     const publish = on ? '1' : '0';
-    return this.change('save_review_publish_status', review_id, { publish_status: publish }, { publish }, how);
+    return this.change('save_review_publish_status', reviews, { publish_status: publish }, { publish }, how);
   }
 
   /** Shows in all lists what has become of some reviews. */
@@ -77,13 +78,15 @@ export class ReviewWays {
 
   private change(
     endpoint: string,
-    review_id: string | string[],
+    reviews: NamedReview | NamedReview[],
     data: object,
     values: Partial<ReviewListItem>,
     { saved, ...how }: Partial<Deed<Reply>>,
   ): Promise<boolean> {
+    const review_id = idsOf(reviews);
     return this.deeds.do({
       endpoint,
+      name: nameOf(reviews, ({ name }) => `Review by ${name || 'a customer'}`, 'reviews'),
       row: String(review_id),
       data: { review_id, ...data },
       saved: (reply) => {

@@ -32,9 +32,6 @@ export interface Review
 
 export const isRated = ({ rating_point }: Pick<Review, 'rating_point'>): boolean => Number(rating_point) > 0;
 
-export const ratingText = (review: Pick<Review, 'rating_point'>): string =>
-  isRated(review) ? `${review.rating_point} (of 5) Star Rating` : 'N/A Star Rating';
-
 /** What becomes of reviews when they are sorted. */
 export const sorted = {
   archive_review: { archive: '1', publish: '0' },

@@ -3,11 +3,13 @@ import { Common, share } from '../core/common/common';
 import { Navigation } from '../core/navigation/navigation';
 import type { Query } from '../core/navigation/query';
 import { Overlays } from '../core/overlays/overlays';
-import { Actions, type Deed } from '../core/page/actions';
-import { changeOf, changeRows } from '../core/page/paged-list';
+import { Actions, nameOf, type Deed } from '../core/page/actions';
+import { changeOf, changeRows, idsOf } from '../core/page/paged-list';
 import type { RowAction } from '../core/page/list-row';
 import type { Reply } from '../core/api/records';
 import { statuses, tabOf, taskTabs, type StatusType, type TaskListItem, type TaskTab } from './task';
+
+type NamedTask = Pick<TaskListItem, 'id' | 'customer_name'>;
 
 /** What the lists of tasks have in common: their filters, the way to a task, and what becomes of one. */
 @Injectable({ providedIn: 'root' })
@@ -127,9 +129,11 @@ export class TaskWays {
   }
 
   /** Changes one task or many, in all lists; answers whether it was done. */
-  save_task_status(task_id: string | string[], status_type: StatusType, { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+  save_task_status(tasks: NamedTask | NamedTask[], status_type: StatusType, { saved, ...how }: Partial<Deed<Reply>> = {}): Promise<boolean> {
+    const task_id = idsOf(tasks);
     return this.deeds.do({
       endpoint: 'save_task_status',
+      name: nameOf(tasks, ({ customer_name }) => `Task for ${customer_name}`, 'tasks'),
       row: `${task_id} ${status_type}`,
       data: { task_id, status_type },
       saved: (reply) => {

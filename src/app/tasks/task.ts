@@ -66,7 +66,7 @@ export const tabOf = ({ task_archive_status, task_completed_status, task_filter_
 export const belongsToTab = (
   { completed_status, archive_status }: TaskListItem,
   { task_completed_status, task_archive_status }: Record<string, unknown>,
-): boolean => archive_status === task_archive_status && (archive_status === '1' || completed_status === task_completed_status);
+): boolean => archive_status === task_archive_status && (archive_status === '1' || [completed_status, 'all'].includes(String(task_completed_status)));
 
 /** A vehicle whose tasks are shown, or that a task is about. */
 export interface PersonVehicle {

@@ -36,13 +36,11 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
     kept: 'schedule_search_mode',
   };
 
-  protected override readonly list = this.pagedList<ApptListed>({
+  protected override readonly list = this.found({
     endpoint: 'get_schedule_search_list',
-    body: this.wanted,
     rows: 'search_schedule_list_data',
     more: 'is_more_search_schedule',
-    allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.appt_folder_main_list, 'search'],
+    cache: () => this.common.appt_folder_main_list,
   });
 
   protected override load(): void {

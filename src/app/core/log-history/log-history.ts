@@ -167,6 +167,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
     await this.actions.do({
       ask: message ? { message } : undefined,
       endpoint: 'save_log_history_action',
+      name: 'History entry',
       unplaced: true,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type },

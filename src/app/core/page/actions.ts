@@ -21,6 +21,12 @@ export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'
   done?: (reply: R) => void;
 }
 
+/** Names a deed by what it is done to: "Task for Conor Walsh", or "3 tasks". */
+export function nameOf<T extends object>(rows: T | T[], one: (row: T) => string, several: string): string {
+  const all = [rows].flat() as T[];
+  return all.length === 1 ? one(all[0]) : `${all.length} ${several}`;
+}
+
 interface UnderWay {
   what: string;
   data: object | undefined;

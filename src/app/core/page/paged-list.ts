@@ -224,10 +224,10 @@ export class PagedList<Row extends object> {
     this.loading = false;
   }
 
-  /** Comes back to this place next time. */
-  keepPlace(): void {
+  /** Comes back to this place next time; 0 takes that back. */
+  keepPlace(top = this.top): void {
     if (this.kept) {
-      this.kept.top = this.top;
+      this.kept.top = top;
     }
   }
 
@@ -364,6 +364,9 @@ export class PagedList<Row extends object> {
 export function changeRows<Row>(lists: Cache<unknown>, change: Change<Row>, key?: string): void {
   changesIn<Row>(lists, key).end(change, true);
 }
+
+/** The ids of rows that something is done to, as the server takes them: one, or a list of several. */
+export const idsOf = (rows: { id: string } | { id: string }[]): string | string[] => (Array.isArray(rows) ? rows.map(({ id }) => id) : rows.id);
 
 /** Gives the rows with these ids new values. */
 export const changeOf =

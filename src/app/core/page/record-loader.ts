@@ -49,6 +49,11 @@ export class RecordLoader<T> {
     return !this.value && !this.covered && this.latest > 0;
   }
 
+  /** What may be seen. */
+  get visible(): T | null {
+    return this.covered ? null : this.value;
+  }
+
   enter(): Promise<void> {
     this.left = this.isOver = this.stale = false;
     this.value = (this.cache[this.key] as T | undefined) ?? null;

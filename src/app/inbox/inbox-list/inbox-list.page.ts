@@ -6,7 +6,7 @@ import { Actions } from '../../core/page/actions';
 import type { RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
-import { changeOf } from '../../core/page/paged-list';
+import { changeOf, idsOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
@@ -51,16 +51,16 @@ export class InboxListPage extends SignedInPage {
       text: 'Mark As\nUnread',
       icon: 'far fa-envelope',
       when: (message) => isRead(message) && !isTrash(message),
-      does: ({ id }) => void this.sort('mark_as_unread_inbox_message', id),
+      does: (message) => void this.sort('mark_as_unread_inbox_message', message),
     },
     {
       text: 'Trash',
       icon: 'far fa-trash-alt',
       color: 'danger',
       when: (message) => !isTrash(message),
-      does: ({ id }) => void this.sort('trash_inbox_message', id),
+      does: (message) => void this.sort('trash_inbox_message', message),
     },
-    { text: 'Undo Trash', icon: 'fas fa-undo', when: isTrash, does: ({ id }) => void this.sort('undo_trash_inbox_message', id) },
+    { text: 'Undo Trash', icon: 'fas fa-undo', when: isTrash, does: (message) => void this.sort('undo_trash_inbox_message', message) },
   ];
 
   protected readonly bulkDeeds: BulkDeed<InboxListItem>[] = [
@@ -68,25 +68,25 @@ export class InboxListPage extends SignedInPage {
       text: 'Mark Unread',
       icon: 'far fa-envelope',
       when: (messages) => !this.isTrash && messages.some(isRead),
-      does: (messages) => void this.sort('mark_as_unread_inbox_message', idsOf(messages)),
+      does: (messages) => void this.sort('mark_as_unread_inbox_message', messages),
     },
     {
       text: 'Mark Read',
       icon: 'far fa-envelope-open',
       when: (messages) => !this.isTrash && !messages.some(isRead),
-      does: (messages) => void this.sort('mark_as_read_inbox_message', idsOf(messages)),
+      does: (messages) => void this.sort('mark_as_read_inbox_message', messages),
     },
     {
       text: 'Trash',
       icon: 'far fa-trash-alt',
       when: () => !this.isTrash,
-      does: (messages) => void this.sort('trash_inbox_message', idsOf(messages)),
+      does: (messages) => void this.sort('trash_inbox_message', messages),
     },
     {
       text: 'Undo Trash',
       icon: 'fas fa-undo',
       when: () => this.isTrash,
-      does: (messages) => void this.sort('undo_trash_inbox_message', idsOf(messages)),
+      does: (messages) => void this.sort('undo_trash_inbox_message', messages),
     },
   ];
 
@@ -107,17 +107,18 @@ export class InboxListPage extends SignedInPage {
     void this.list.enter();
   }
 
-  protected async open({ id }: InboxListItem): Promise<void> {
+  protected async open(message: InboxListItem): Promise<void> {
     this.list.keepPlace();
-    await this.ways.go_to_inbox_message_detail_page(id, 'inbox_list');
+    await this.ways.go_to_inbox_message_detail_page(message.id, 'inbox_list');
     // Nobody waits for this, nor misses it.
-    await this.sort('mark_as_read_inbox_message', id, { other: 'ignore' });
+    await this.sort('mark_as_read_inbox_message', message, { other: 'ignore' });
   }
 
   private confirm_trash_all_inbox_list(): void {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to empty all inbox records?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'trash_all_inbox_list',
+      name: 'Emptying the inbox',
       data: { template_id: this.common.template_id },
       done: () => void this.list.search(),
     });
@@ -128,13 +129,11 @@ export class InboxListPage extends SignedInPage {
   }
 
   /** Shows at once what becomes of one message or many, and tells the server. */
-  private async sort(endpoint: keyof typeof sorted, ids: string | string[], how?: RequestOptions<Reply>): Promise<void> {
-    await this.list.change(changeOf<InboxListItem>(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false, ...how }));
+  private async sort(endpoint: keyof typeof sorted, messages: InboxListItem | InboxListItem[], how?: RequestOptions<Reply>): Promise<void> {
+    await this.list.change(changeOf<InboxListItem>(idsOf(messages), sorted[endpoint]), this.ways.sort(endpoint, messages, { overlay: false, toast: false, ...how }));
   }
 
   private search(): void {
     void this.nav.go('search-inbox', {}, { untimed: true, hand: { inbox_search_back_page: 'inbox_list' } });
   }
 }
-
-const idsOf = (messages: InboxListItem[]): string[] => messages.map(({ id }) => id);

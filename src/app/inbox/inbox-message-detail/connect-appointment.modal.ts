@@ -1,4 +1,4 @@
-import { Component, inject, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
@@ -10,6 +10,7 @@ import { LongList } from '../../core/page/long-list';
 import { PagedList } from '../../core/page/paged-list';
 import { SearchBar } from '../../core/page/search-bar';
 import { parts } from '../../core/ui/parts';
+import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
 
 interface ScheduledAppt {
@@ -66,6 +67,7 @@ interface ScheduledAppt {
 })
 export default class ConnectAppointmentModal extends Modal<boolean> implements OnInit, OnDestroy {
   static override readonly look = sheet;
+  readonly message = input.required<InboxMessage>();
 
   protected readonly common = inject(Common);
   private readonly actions = inject(Actions);
@@ -92,10 +94,11 @@ export default class ConnectAppointmentModal extends Modal<boolean> implements O
   }
 
   protected confirm_connect_appt_request_with_schedule_appt({ manual_schedule_id, schedule_id }: ScheduledAppt): void {
-    const message = this.common.single_inbox_message_data!;
+    const message = this.message();
     void this.actions.do({
       ask: { message: 'Are you sure you want to connect this appt request form with this Scheduled Appointment?' },
       endpoint: 'connect_appt_request_with_schedule_appt',
+      name: `Appointment request of ${message.message_sender_name}`,
       data: {
         appt_request_id: message.appt_request_id,
         manual_schedule_id,

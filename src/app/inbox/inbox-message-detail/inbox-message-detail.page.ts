@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { offered } from '../../core/overlays/overlays';
 import { EntryLines, LogHistory, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { PageFrame } from '../../core/page/page-frame';
-import { RecordState } from '../../core/page/record-state';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { RecordFrame } from '../../core/page/record-frame';
+import { RecordPage } from '../../core/page/record-page';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import type { InboxMessage } from '../inbox-message';
@@ -18,10 +16,11 @@ import { MessageSummary } from './message-summary';
 /** One message: what the customer wants, the next steps, and what has happened so far. */
 @Component({
   selector: 'app-inbox-message-detail',
-  imports: [parts, EntryLines, LogHistory, MessageSummary, PageFrame, RecordState, SavedToggle],
+  imports: [parts, EntryLines, LogHistory, MessageSummary, RecordFrame, SavedToggle],
+  styles: `ion-buttons { flex: 1; flex-wrap: wrap; justify-content: flex-end; }`,
   templateUrl: './inbox-message-detail.page.html',
 })
-export class InboxMessageDetailPage extends SignedInPage {
+export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
   protected override readonly tab = 'inbox';
   protected readonly actions = inject(MessageActions);
   protected readonly contacts = inject(MessageContacts);
@@ -34,7 +33,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     inbox_msg_id: this.query['inbox_msg_id'] ?? '',
   });
 
-  protected readonly message = this.record<InboxMessage>({
+  override readonly shown = this.record<InboxMessage>({
     endpoint: 'get_single_inbox_message_details',
     ids: this.ids,
     field: 'single_inbox_message_data',
@@ -43,7 +42,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     refused: () => this.back(),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_inbox_message_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
@@ -62,13 +61,18 @@ export class InboxMessageDetailPage extends SignedInPage {
     },
   };
 
-  protected get title(): string {
+  override get heading(): string {
+    const { message_title, message_sender_name } = this.shown.value ?? {};
+    return [message_title || 'Message', message_sender_name].filter(Boolean).join(', ');
+  }
+
+  override get title(): string {
     return this.scope.inbox_back_list_page === 'search_page' ? 'Search Inbox' : this.common.inbox_message_list_page_name || 'Inbox';
   }
 
   /** What the actions need to know of this page, as it is at the tap. */
   protected get page(): MessagePage {
-    return { message: this.message.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
+    return { message: this.shown.value!, reload: this.reload, reloadHistory: this.reloadHistory };
   }
 
   /** A review has one reply, whichever entry it is switched at. */
@@ -76,8 +80,6 @@ export class InboxMessageDetailPage extends SignedInPage {
     const reply = this.history.value!.find(({ is_review_reply }) => is_review_reply)!;
     return this.actions.confirm_save_review_reply_status(this.page, reply, on);
   };
-
-  protected readonly reloadHistory = () => void this.history.reload();
 
   /** Those of a kind that apply to this message. */
   protected of(actions: MessageAction[]): MessageAction[] {
@@ -88,19 +90,7 @@ export class InboxMessageDetailPage extends SignedInPage {
     this.replies.putAside();
     this.common.single_inbox_message_data = null;
     this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
-    void this.message.enter();
-    void this.history.enter();
-  }
-
-  protected refresh({ target }: RefresherCustomEvent): void {
-    void target.complete();
-    void this.message.reload();
-    void this.history.reload({ cover: true });
-  }
-
-  protected reload(): void {
-    void this.message.reload();
-    void this.history.reload();
+    super.load();
   }
 
   protected override back(): void {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import type { InboxReply } from '../../core/common/state/drafts.state';
@@ -8,7 +9,6 @@ import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
-import { Actions } from '../../core/page/actions';
 import { ReviewReplyStatus } from '../../reviews/open';
 import { isConnected, sorted, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
@@ -48,7 +48,7 @@ const asks = (type: MessageType) => ({ message }: MessagePage) => message.messag
 /** Everything that can be done with a message, and what it leads to. */
 @Injectable({ providedIn: 'root' })
 export class MessageActions {
-  private readonly actions = inject(Actions);
+  private readonly api = inject(Api);
   private readonly appointment = inject(RequestedAppointment);
   private readonly common = inject(Common);
   private readonly contacts = inject(MessageContacts);
@@ -176,35 +176,33 @@ export class MessageActions {
   }
 
   /** Looks for what was paid or done when the vehicle was checked out. */
-  search_checkout_invoice_number({ message: { vehicle_checkout_invoice_number } }: MessagePage): void {
-    void this.actions.do<CheckoutInvoice>({
-      endpoint: 'search_checkout_invoice_number',
-      unplaced: true,
-      data: { vehicle_checkout_invoice_number },
-      toast: false,
-      done: ({ is_payment_invoice_found, is_ronumber_found, invoice_id, customer_id, vehicle_filter, RONumber }) => {
-        if (!isOn(is_payment_invoice_found) && !isOn(is_ronumber_found)) {
-          this.overlays.show_toast_success_error_msg({
-            message: `Sorry, no invoice or payment found to match # ${vehicle_checkout_invoice_number}`,
-            status: 'error',
-          });
-          return;
-        }
-        const order = { customer_id, vehicle_filter, ronumber: RONumber };
-        void this.overlays.choose([
-          {
-            text: 'Go to payment',
-            when: isOn(is_payment_invoice_found),
-            does: () => void this.nav.go('invoice-detail', { invoice_id }, { backHere: true }),
-          },
-          {
-            text: 'Go to invoice',
-            when: isOn(is_ronumber_found),
-            does: () => void this.nav.go('cust-subs-single-service-details', order, { backHere: true }),
-          },
-        ]);
+  async search_checkout_invoice_number({ message: { vehicle_checkout_invoice_number } }: MessagePage): Promise<void> {
+    const about = { vehicle_checkout_invoice_number };
+    const reply = await this.api.request<CheckoutInvoice>('search_checkout_invoice_number', about, { unplaced: true });
+    if (!reply) {
+      return;
+    }
+    const { is_payment_invoice_found, is_ronumber_found, invoice_id, customer_id, vehicle_filter, RONumber } = reply;
+    if (!isOn(is_payment_invoice_found) && !isOn(is_ronumber_found)) {
+      this.overlays.show_toast_success_error_msg({
+        message: `Sorry, no invoice or payment found to match # ${vehicle_checkout_invoice_number}`,
+        status: 'error',
+      });
+      return;
+    }
+    const order = { customer_id, vehicle_filter, ronumber: RONumber };
+    void this.overlays.choose([
+      {
+        text: 'Go to payment',
+        when: isOn(is_payment_invoice_found),
+        does: () => void this.nav.go('invoice-detail', { invoice_id }, { backHere: true }),
       },
-    });
+      {
+        text: 'Go to invoice',
+        when: isOn(is_ronumber_found),
+        does: () => void this.nav.go('cust-subs-single-service-details', order, { backHere: true }),
+      },
+    ]);
   }
 
   private open_inbox_appt_reply_options({ message }: MessagePage): void {
@@ -223,7 +221,7 @@ export class MessageActions {
 
   /** Moves it to the trash or back, and returns to the list that it has left. */
   private sort(endpoint: 'trash_inbox_message' | 'undo_trash_inbox_message', message: InboxMessage): void {
-    void this.ways.sort(endpoint, message.id, {
+    void this.ways.sort(endpoint, message, {
       saved: () => accept(message, sorted[endpoint]),
       done: () => this.nav.instead(() => this.ways.go_to_inbox_list_page()),
     });

@@ -5,6 +5,7 @@ import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
+import { StarRating } from '../../core/ui/star-rating';
 import { AppsOn } from '../../core/person/apps-on';
 import type { InboxMessage } from '../inbox-message';
 
@@ -17,7 +18,7 @@ const ratings: Record<string, { icon: string; text: string } | undefined> = {
 /** Who sent a message, and all that it says. */
 @Component({
   selector: 'message-summary',
-  imports: [parts, AppsOn, EmailText, PreferredWay, ReadMore],
+  imports: [parts, AppsOn, EmailText, PreferredWay, ReadMore, StarRating],
   templateUrl: './message-summary.html',
   styles: `.lines + .lines { margin-top: 16px; }`,
 })

@@ -48,6 +48,7 @@ export class RequestedAppointment {
         message: 'Are you sure you want to undo the connection between this request and the scheduled appointment date?',
       },
       endpoint: 'undo_connection_bw_appt_req_n_schedule',
+      name: `Appointment request of ${message.message_sender_name}`,
       data: { manual_schedule_id, schedule_id },
       saved: () => {
         accept(message, { manual_schedule_id: '', schedule_id: '' });
@@ -71,9 +72,9 @@ export class RequestedAppointment {
     ]);
   }
 
-  private async connect({ reload }: MessagePage, search_by_appt: string, search_by_appt_type: SearchType): Promise<void> {
+  private async connect({ message, reload }: MessagePage, search_by_appt: string, search_by_appt_type: SearchType): Promise<void> {
     Object.assign(this.common.appt_connect_modal, { search_by_appt, search_by_appt_type });
-    const isConnected = await this.modals.open(() => import('./connect-appointment.modal'));
+    const isConnected = await this.modals.open(() => import('./connect-appointment.modal'), { message });
     if (isConnected) {
       reload();
     }

@@ -90,6 +90,7 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
         message: [{ text: `Are you sure you want to ${type} this ` }, { text: name, style: 'bold' }, { text: ` ${what}?` }],
       },
       endpoint,
+      name: `${name} (${type})`,
       data: { ...data, type },
       saved: () => accept(message, values),
       done: () => void this.message.reload(),

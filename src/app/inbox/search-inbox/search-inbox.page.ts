@@ -39,14 +39,12 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
     kept: 'inbox_search_mode',
   };
 
-  protected override readonly list = this.pagedList<InboxListItem>({
+  protected override readonly list = this.found({
     endpoint: 'get_inbox_search_list',
-    body: this.wanted,
     rows: 'search_inbox_list_data',
     more: 'is_more_inbox_list',
-    allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.inbox_folder_main_list, 'search'],
-    belongs: ({ trash }, { search_mode }) => !search_mode || (trash === '1') === (search_mode === 'trash'),
+    cache: () => this.common.inbox_folder_main_list,
+    isAway: ({ trash }) => trash === '1',
   });
 
   protected readonly rowActions: RowAction<InboxListItem>[] = [
@@ -55,13 +53,13 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
       icon: 'far fa-trash-alt',
       color: 'danger',
       when: ({ trash }) => trash === '0',
-      does: ({ id }) => this.sort('trash_inbox_message', id),
+      does: (message) => this.sort('trash_inbox_message', message),
     },
     {
       text: 'Undo\nTrash',
       icon: 'fas fa-undo',
       when: ({ trash }) => trash === '1',
-      does: ({ id }) => this.sort('undo_trash_inbox_message', id),
+      does: (message) => this.sort('undo_trash_inbox_message', message),
     },
   ];
 
@@ -74,7 +72,7 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
     void (this.scope.inbox_search_back_page === 'inbox_list' ? this.nav.go('inbox-list', {}, { title: 'Inbox' }) : this.nav.go('inbox-folder'));
   }
 
-  private sort(endpoint: keyof typeof sorted, id: string): void {
-    void this.ways.sort(endpoint, id, { done: () => void this.list.update() });
+  private sort(endpoint: keyof typeof sorted, message: InboxListItem): void {
+    void this.ways.sort(endpoint, message, { done: () => void this.list.update() });
   }
 }

@@ -52,13 +52,11 @@ export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
     kept: 'invoice_search_mode',
   };
 
-  protected override readonly list = this.pagedList<InvoiceListItem>({
+  protected override readonly list = this.found({
     endpoint: 'get_invoice_search_list',
-    body: this.wanted,
     rows: 'invoice_list_data',
     more: 'is_more_invoice',
-    allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.invoice_folder_main_list, 'search'],
+    cache: () => this.common.invoice_folder_main_list,
     belongs: ({ status }, { search_mode: wanted }) => !wanted || wanted === 'all' || status === wanted,
   });
 

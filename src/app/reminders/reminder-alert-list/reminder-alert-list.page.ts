@@ -143,13 +143,16 @@ export class ReminderAlertListPage extends SignedInPage {
 
   protected async open(alert: ReminderAlert): Promise<void> {
     this.list.keepPlace();
-    await this.redirect.redirect_reminder_alert_option(alert.id, alert.is_reminder_unread, alert);
+    if (!(await this.redirect.redirect_reminder_alert_option(alert.id, alert.is_reminder_unread, alert))) {
+      this.list.keepPlace(0);
+    }
   }
 
   private confirm_dismiss_all_reminder_list(): void {
     void this.deeds.do({
       ask: { message: 'Are you sure you want to dismiss all reminder alerts?', no: 'Cancel', yes: 'Confirm' },
       endpoint: 'dismiss_all_reminder_list',
+      name: 'Emptying the reminders',
       data: { ...this.folder },
       done: () => void this.list.search(),
     });
@@ -189,6 +192,7 @@ export class ReminderAlertListPage extends SignedInPage {
       },
       this.deeds.do({
         endpoint,
+        name: 'Reminder',
         row: String(reminder_id),
         data: { reminder_id, ...more },
         overlay: false,

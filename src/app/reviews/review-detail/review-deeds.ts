@@ -10,9 +10,10 @@ export class ReviewDeeds {
   private readonly actions = inject(Actions);
   private readonly overlays = inject(Overlays);
 
-  share({ id: review_id, is_able_to_post_on_facebook, is_able_to_post_on_twitter }: Review, done: () => void): void {
+  share({ id: review_id, name: by, is_able_to_post_on_facebook, is_able_to_post_on_twitter }: Review, done: () => void): void {
+    const name = `Review by ${by || 'a customer'}`;
     const post = (post_on: string) => () =>
-      void this.actions.do({ endpoint: 'post_review_on_fanpage', row: post_on, data: { review_id, post_on }, done });
+      void this.actions.do({ endpoint: 'post_review_on_fanpage', name, row: post_on, data: { review_id, post_on }, done });
     void this.overlays.choose(
       [
         { text: 'Post To Facebook', when: isOn(is_able_to_post_on_facebook), does: post('facebook') },

@@ -1,20 +1,19 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { EntryLines, LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Notes } from '../../core/modals/notes/notes';
 import { accept } from '../../core/page/accepted';
-import { PageFrame } from '../../core/page/page-frame';
-import { RecordState } from '../../core/page/record-state';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { RecordFrame } from '../../core/page/record-frame';
+import { RecordPage } from '../../core/page/record-page';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
 import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
+import { StarRating } from '../../core/ui/star-rating';
 import { ReviewReplyStatus } from '../reply-status';
-import { isRated, ratingText, sorted, type Review } from '../review';
+import { isRated, sorted, type Review } from '../review';
 import { reviewSource } from '../review-source';
 import { ReviewWays } from '../review-ways';
 import { ReviewDeeds } from './review-deeds';
@@ -22,10 +21,10 @@ import { ReviewDeeds } from './review-deeds';
 /** One review: whose it is, whether it is on the website, and what the shop has said to it. */
 @Component({
   selector: 'app-review-detail',
-  imports: [parts, EmailText, EntryLines, LogHistory, PageFrame, RecordState, SavedToggle],
+  imports: [parts, EmailText, EntryLines, LogHistory, RecordFrame, SavedToggle, StarRating],
   templateUrl: './review-detail.page.html',
 })
-export class ReviewDetailPage extends SignedInPage {
+export class ReviewDetailPage extends RecordPage<Review> {
   protected override readonly tab = 'reviews';
   private readonly contacts = inject(ContactSheets);
   private readonly deeds = inject(ReviewDeeds);
@@ -33,12 +32,11 @@ export class ReviewDetailPage extends SignedInPage {
   private readonly replies = inject(ReviewReplyStatus);
   private readonly ways = inject(ReviewWays);
   protected readonly isRated = isRated;
-  protected readonly ratingText = ratingText;
 
   private readonly id = () => this.query['review_id'] ?? '';
   private readonly source = reviewSource(this.common, this.id);
 
-  protected readonly review = this.record<Review>({
+  override readonly shown = this.record<Review>({
     ...this.source,
     taken: (review, reply) => {
       this.source.taken!(review);
@@ -50,7 +48,7 @@ export class ReviewDetailPage extends SignedInPage {
     refused: () => this.back(),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_reivew_log_history',
     ids: () => ({ review_id: this.id() }),
     field: 'log_history_list_data',
@@ -58,7 +56,11 @@ export class ReviewDetailPage extends SignedInPage {
     cache: () => this.common.review_folder_main_list,
   });
 
-  protected get title(): string {
+  override get heading(): string {
+    return `Review by ${this.shown.value?.name || 'a customer'}`;
+  }
+
+  override get title(): string {
     return this.scope.review_back_list_page === 'search_page' ? 'Search Reviews' : this.common.review_list_page_name || 'Reviews';
   }
 
@@ -67,22 +69,9 @@ export class ReviewDetailPage extends SignedInPage {
     return review.archive === '0' && isRated(review) && hasPage;
   }
 
-  protected readonly reload = () => {
-    void this.review.reload();
-    this.reloadHistory();
-  };
-
-  protected readonly reloadHistory = () => void this.history.reload();
-
   protected override load(): void {
     this.common.single_review_details = null;
-    void this.review.enter();
-    void this.history.enter();
-  }
-
-  protected refresh(pull: RefresherCustomEvent): void {
-    void this.review.pull(pull);
-    this.reloadHistory();
+    super.load();
   }
 
   protected open_review_name_options(review: Review): void {
@@ -105,7 +94,7 @@ export class ReviewDetailPage extends SignedInPage {
   protected async edit({ id: review_id }: Review): Promise<void> {
     if (await this.modals.open(() => import('../edit-review.modal'), { review_id })) {
       // What was corrected shows at once.
-      void this.review.enter();
+      void this.shown.enter();
       this.reloadHistory();
     }
   }
@@ -115,15 +104,15 @@ export class ReviewDetailPage extends SignedInPage {
   }
 
   protected readonly save_review_publish_status = (on: boolean): Promise<boolean> => {
-    const review = this.review.value!;
-    return this.ways.save_review_publish_status(review.id, on, {
+    const review = this.shown.value!;
+    return this.ways.save_review_publish_status(review, on, {
       saved: () => accept(review, { publish: on ? '1' : '0' }),
       done: this.reload,
     });
   };
 
   protected readonly save_review_reply_status = (on: boolean): Promise<boolean> => {
-    const review = this.review.value!;
+    const review = this.shown.value!;
     return this.replies.confirm_save_review_reply_status({ review_id: review.id, publish: review.publish }, on, {
       saved: () => accept(review, { review_reply_status: on ? '1' : '0' }),
       done: this.reload,
@@ -132,7 +121,7 @@ export class ReviewDetailPage extends SignedInPage {
 
   protected async archive(review: Review, endpoint: keyof typeof sorted): Promise<void> {
     if (endpoint === 'undo_archive_review' || (await this.ways.confirm_archive_review(review.publish))) {
-      await this.ways.sort(endpoint, review.id, { saved: () => accept(review, sorted[endpoint]), done: () => this.back() });
+      await this.ways.sort(endpoint, review, { saved: () => accept(review, sorted[endpoint]), done: () => this.back() });
     }
   }
 
@@ -144,17 +133,7 @@ export class ReviewDetailPage extends SignedInPage {
     this.ways.go_to_review_list_page();
   }
 
-  private contactOf({ id: review_id, name = '', customer_id = '', subscriber_id = '' }: Review): Contact {
-    const about = { message_type: 'review_alert', review_id };
-    return {
-      customer_id,
-      subscriber_id,
-      name,
-      phones: [],
-      emails: {},
-      mail: { ...about, customer_id, subscriber_id, member_first_name: name },
-      log: { about, done: this.reloadHistory },
-      changed: this.reload,
-    };
+  private contactOf({ id: review_id, name, customer_id, subscriber_id }: Review): Contact {
+    return this.contactWith({ customer_id, subscriber_id, name }, { message_type: 'review_alert', review_id });
   }
 }

@@ -3,7 +3,7 @@ import type { MenuEntry } from '../../core/overlays/overlays';
 import { ListTabs } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
-import { changeOf } from '../../core/page/paged-list';
+import { changeOf, idsOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
@@ -47,7 +47,7 @@ export class ReviewListPage extends SignedInPage {
   /** Only what the customers let the shop show can be published. */
   protected readonly selection = new Selection(this.list, () => this.list.rows?.filter((review) => review.is_authorize_to_publish === '1') ?? []);
 
-  protected readonly rowActions = this.ways.rowActions((endpoint, id) => void this.sort(endpoint, id));
+  protected readonly rowActions = this.ways.rowActions((endpoint, review) => void this.sort(endpoint, review));
 
   protected readonly bulkDeeds: BulkDeed<ReviewListItem>[] = [
     {
@@ -62,8 +62,8 @@ export class ReviewListPage extends SignedInPage {
       when: () => !this.isArchive && this.isPublished,
       does: (reviews) => void this.publish(reviews, false),
     },
-    { text: 'Archive', icon: 'fas fa-archive', when: () => !this.isArchive, does: (reviews) => void this.sort('archive_review', idsOf(reviews)) },
-    { text: 'Undo Archive', icon: 'fas fa-undo', when: () => this.isArchive, does: (reviews) => void this.sort('undo_archive_review', idsOf(reviews)) },
+    { text: 'Archive', icon: 'fas fa-archive', when: () => !this.isArchive, does: (reviews) => void this.sort('archive_review', reviews) },
+    { text: 'Undo Archive', icon: 'fas fa-undo', when: () => this.isArchive, does: (reviews) => void this.sort('undo_archive_review', reviews) },
   ];
 
   protected readonly actions: MenuEntry[] = [
@@ -112,15 +112,12 @@ export class ReviewListPage extends SignedInPage {
   }
 
   /** Shows at once what becomes of one review or many, and tells the server. */
-  private async sort(endpoint: keyof typeof sorted, ids: string | string[]): Promise<void> {
-    await this.list.change(changeOf<ReviewListItem>(ids, sorted[endpoint]), this.ways.sort(endpoint, ids, { overlay: false, toast: false }));
+  private async sort(endpoint: keyof typeof sorted, reviews: ReviewListItem | ReviewListItem[]): Promise<void> {
+    await this.list.change(changeOf<ReviewListItem>(idsOf(reviews), sorted[endpoint]), this.ways.sort(endpoint, reviews, { overlay: false, toast: false }));
   }
 
   private async publish(reviews: ReviewListItem[], on: boolean): Promise<void> {
-    const ids = idsOf(reviews);
-    const saved = this.ways.save_review_publish_status(ids, on, { overlay: false });
-    await this.list.change(changeOf<ReviewListItem>(ids, { publish: on ? '1' : '0' }), saved);
+    const saved = this.ways.save_review_publish_status(reviews, on, { overlay: false });
+    await this.list.change(changeOf<ReviewListItem>(idsOf(reviews), { publish: on ? '1' : '0' }), saved);
   }
 }
-
-const idsOf = (reviews: ReviewListItem[]): string[] => reviews.map(({ id }) => id);

@@ -17,7 +17,7 @@ import { ReviewWays } from '../review-ways';
   imports: [parts, EditFrame, FormsModule, LoadFailed],
   template: `
     @let r = review.covered ? null : review.value;
-    <edit-frame title="Review Reply" back="Cancel" icon="fas fa-paper-plane" [save]="r ? 'Send' : ''" [form]="form" (left)="back()" (saved)="update_review_reply()">
+    <edit-frame title="Review Reply" back="Cancel" icon="fas fa-paper-plane" [save]="r ? 'Send' : ''" [form]="form" [lack]="lack" (left)="back()" (saved)="update_review_reply()">
       @if (review.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (review.failed) {
@@ -76,6 +76,11 @@ export class ReviewReplyPage extends SignedInPage {
       review_reply_content: ({ review_reply_content }) => !review_reply_content.trim() && 'Missing',
     },
   );
+
+  protected get lack(): string {
+    const { email, review_reply_content } = this.form.values;
+    return !email ? 'It needs an e-mail address to go to.' : !review_reply_content.trim() ? 'Write what you want to say.' : '';
+  }
 
   private get key(): string {
     return `review ${this.id()}`;

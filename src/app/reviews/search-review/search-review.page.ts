@@ -38,18 +38,16 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     kept: 'review_search_mode',
   };
 
-  protected override readonly list = this.pagedList<ReviewListItem>({
+  protected override readonly list = this.found({
     endpoint: 'get_review_search_list',
-    body: this.wanted,
     rows: 'reviewlist_data',
     more: 'is_more_review',
-    allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.review_folder_main_list, 'search'],
-    belongs: ({ archive }, { search_mode }) => !search_mode || (archive === '1') === (search_mode === 'archive'),
+    cache: () => this.common.review_folder_main_list,
+    isAway: ({ archive }) => archive === '1',
   });
 
   protected readonly rowActions = this.ways.rowActions(
-    (endpoint, id) => void this.ways.sort(endpoint, id, { done: () => void this.list.update() }),
+    (endpoint, review) => void this.ways.sort(endpoint, review, { done: () => void this.list.update() }),
   );
 
   protected open({ id: review_id }: ReviewListItem): void {

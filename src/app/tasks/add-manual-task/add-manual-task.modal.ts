@@ -37,6 +37,10 @@ const noTypes = 'Sorry! This feature is not turned on. Contact your admin to add
 @Component({
   selector: 'app-add-manual-task',
   imports: [parts, FormsModule, LoadFailed, ModalHead],
+  styles: `
+    .none { color: var(--muted); }
+    .far { margin-inline-start: 8px; }
+  `,
   templateUrl: './add-manual-task.modal.html',
 })
 export default class AddManualTask extends Modal<'refresh_page'> implements OnInit {
@@ -60,10 +64,20 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   protected day: Date | null = null;
   protected readonly form = { task_template_id: '', vehicle_id: '', ro_number: '', task_owner_id: '', task_custom_status: '' };
 
-  protected get is_btn_disabled(): boolean {
+  /** What has to be chosen before it can be added. */
+  protected get lack(): string {
     const { vehicle_id, ro_number } = this.form;
-    const type = this.type;
-    return !type || !this.day || (isOn(type.is_vehicle_list_require) && !vehicle_id) || (isOn(type.is_ro_list_require) && !ro_number);
+    const { type } = this;
+    if (!type) {
+      return 'Choose what type of task it is.';
+    }
+    if (isOn(type.is_vehicle_list_require) && !vehicle_id) {
+      return 'Choose the vehicle.';
+    }
+    if (isOn(type.is_ro_list_require) && !ro_number) {
+      return 'Choose the repair order.';
+    }
+    return this.day ? '' : 'Choose a day to follow up.';
   }
 
   protected get shownDay(): string {
@@ -146,6 +160,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   protected create_manual_task(): void {
     void this.deeds.do({
       endpoint: 'create_manual_task',
+      name: 'New task',
       data: {
         task_customer_id: this.task_customer_id(),
         task_subscriber_id: this.task_subscriber_id(),

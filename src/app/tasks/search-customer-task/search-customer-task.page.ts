@@ -89,8 +89,8 @@ export class SearchCustomerTaskPage extends PersonPage {
   });
 
   protected readonly rowActions = this.ways.rowActions(
-    ({ id }, status) =>
-      void this.ways.save_task_status(id, status, {
+    (task, status) =>
+      void this.ways.save_task_status(task, status, {
         done: () => {
           void this.list.update();
           void this.openPerson.reload();

@@ -38,18 +38,16 @@ export class SearchTaskPage extends SearchPage<TaskListItem> {
     kept: 'task_search_mode',
   };
 
-  protected override readonly list = this.pagedList<TaskListItem>({
+  protected override readonly list = this.found({
     endpoint: 'get_task_search_list',
-    body: this.wanted,
     rows: 'search_task_list_data',
     more: 'is_more_task_list',
-    allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.task_folder_main_list, 'search'],
-    belongs: ({ archive_status }, { search_mode }) => !search_mode || (archive_status === '1') === (search_mode === 'archive'),
+    cache: () => this.common.task_folder_main_list,
+    isAway: ({ archive_status }) => archive_status === '1',
   });
 
   protected readonly rowActions = this.ways.rowActions(
-    ({ id }, status) => void this.ways.save_task_status(id, status, { done: () => void this.list.update() }),
+    (task, status) => void this.ways.save_task_status(task, status, { done: () => void this.list.update() }),
   );
 
   protected open({ id }: TaskListItem): void {

@@ -62,6 +62,7 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
   protected save_task_activity_log(): void {
     void this.deeds.do({
       endpoint: 'save_task_activity_log',
+      name: 'Task activity',
       data: { task_activity_id: this.task_activity_id, task_id: this.task_id() },
       done: () => void this.close('refresh_page'),
     });

@@ -35,7 +35,7 @@ export class TaskDeeds {
 
   /** Leads back to the queue, where the next one waits. */
   save_task_status(task: TaskRecord, status: Exclude<StatusType, 'read' | 'unread'>): void {
-    void this.ways.save_task_status(task.id, status, {
+    void this.ways.save_task_status(task, status, {
       saved: () => accept<TaskRecord>(task, statuses[status]),
       done: () => this.nav.instead(() => this.ways.leaveTask()),
     });
@@ -62,15 +62,15 @@ export class TaskDeeds {
   save_task_owner(task: TaskRecord, task_owner_id: string): Promise<boolean> {
     return this.deeds.do({
       endpoint: 'save_task_owner',
+      name: `Task for ${task.customer_name}`,
       data: { task_id: task.id, task_owner_id },
       saved: () => accept(task, { task_owner_id }),
       done: () => this.host.reload(),
     });
   }
 
-  async addNote({ id: task_id, task_type, customer_id, subscriber_id, ...task }: TaskRecord): Promise<void> {
-    const { manual_schedule_id, tolvane_schedule_id: schedule_id } = task;
-    await this.notes.add('task', { task_id, task_type, customer_id, subscriber_id, manual_schedule_id, schedule_id });
+  async addNote({ id: task_id, task_type, customer_id, subscriber_id, manual_schedule_id }: TaskRecord): Promise<void> {
+    await this.notes.add('task', { task_id, task_type, customer_id, subscriber_id, manual_schedule_id });
     this.host.reloadHistory();
   }
 
@@ -119,6 +119,7 @@ export class TaskDeeds {
     const { id: task_id, task_type, customer_id, subscriber_id } = task;
     return this.deeds.do({
       endpoint: 'save_inbox_note_and_log_entry',
+      name: `Task for ${task.customer_name}`,
       data: {
         task_id,
         internal_note: '',

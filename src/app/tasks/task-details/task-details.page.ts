@@ -1,12 +1,10 @@
-import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
+import { Component, ElementRef, inject, type DoCheck } from '@angular/core';
 import { isOn, listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { LoadFailed } from '../../core/page/load-failed';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { RecordFrame } from '../../core/page/record-frame';
+import { RecordPage } from '../../core/page/record-page';
 import { CallBar } from '../../core/person/card/call-bar';
 import { QuickContact } from '../../core/person/card/contact-blocks/quick-contact';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
@@ -26,6 +24,7 @@ import { PhotoButton } from '../../core/photo/photo-button';
 import { Photos } from '../../core/photo/photos';
 import { parseDay } from '../../core/text/days';
 import { CountPipe } from '../../core/ui/count.pipe';
+import { hasCome } from '../../core/ui/just-come';
 import { parts } from '../../core/ui/parts';
 import { SavedSelect } from '../../core/ui/saved-select';
 import { addManualTask } from '../open';
@@ -39,14 +38,14 @@ import { TaskSubject } from './task-subject';
 @Component({
   selector: 'app-task-details',
   imports: [
-    parts, CallBar, CountPipe, LoadFailed, LogHistory, RecordSections,
-    PageFrame, PersonSides, PersonStanding, PhotoButton, QuickContact, SavedSelect, ScoreTile, TaskSubject, VisitPanel,
+    parts, CallBar, CountPipe, LogHistory, RecordFrame, RecordSections,
+    PersonSides, PersonStanding, PhotoButton, QuickContact, SavedSelect, ScoreTile, TaskSubject, VisitPanel,
   ],
   providers: [PersonSettings, TaskDeeds, TaskHost, { provide: ProfileRefresh, useExisting: TaskHost }, VisitAlerts],
   templateUrl: './task-details.page.html',
   styleUrls: ['../../core/person/card/hub.scss', './task-details.page.scss'],
 })
-export class TaskDetailsPage extends SignedInPage {
+export class TaskDetailsPage extends RecordPage<TaskRecord> implements DoCheck {
   protected override readonly tab = 'tasks';
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
@@ -56,6 +55,8 @@ export class TaskDetailsPage extends SignedInPage {
   private readonly ways = inject(TaskWays);
   protected readonly reach = inject(PersonContact);
   protected readonly sheets = inject(ContactSheets);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private hasPerson = false;
   protected readonly isOn = isOn;
   protected readonly listOf = listOf;
 
@@ -63,7 +64,7 @@ export class TaskDetailsPage extends SignedInPage {
 
   private readonly ids = () => ({ task_id: this.query['task_id'] ?? '' });
 
-  protected readonly task = this.record<TaskRecord>({
+  override readonly shown = this.record<TaskRecord>({
     endpoint: 'get_single_task_details',
     ids: this.ids,
     field: 'single_task_data',
@@ -72,7 +73,7 @@ export class TaskDetailsPage extends SignedInPage {
     refused: () => this.giveUp(),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_task_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
@@ -83,15 +84,14 @@ export class TaskDetailsPage extends SignedInPage {
 
   protected readonly extras: HistoryExtras = { removal: statusRemoval };
 
-  protected readonly saveStatus = (status: string) => this.deeds.saveCustomStatus(this.task.value!, status);
-  protected readonly saveOwner = (owner: string) => this.deeds.save_task_owner(this.task.value!, owner);
-  protected readonly reloadHistory = () => void this.history.reload();
+  protected readonly saveStatus = (status: string) => this.deeds.saveCustomStatus(this.shown.value!, status);
+  protected readonly saveOwner = (owner: string) => this.deeds.save_task_owner(this.shown.value!, owner);
 
   constructor() {
     super();
     Object.assign(this.host, {
-      task: () => this.task.value,
-      reload: () => this.reload(),
+      task: () => this.shown.value,
+      reload: this.reload,
       reloadHistory: this.reloadHistory,
     } satisfies Partial<TaskHost>);
     this.visits.about = () => {
@@ -100,40 +100,48 @@ export class TaskDetailsPage extends SignedInPage {
     };
   }
 
-  protected get title(): string {
+  override get heading(): string {
+    const { task_template_name, customer_name } = this.shown.value ?? {};
+    return [task_template_name || 'Task', customer_name].filter(Boolean).join(', ');
+  }
+
+  override get title(): string {
     return this.scope.task_back_list_page === 'search_page' ? 'Search Tasks' : this.common.task_list_page_name || 'Tasks';
   }
 
   /** The task's person, once he is there. */
   protected get person(): PersonRecord | null {
-    const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
+    const { customer_id = '', subscriber_id = '' } = this.shown.value ?? {};
     const person = this.common.single_cust_subs_data;
     const isHis = !!person && (customer_id ? person.customer_id === customer_id : !!subscriber_id && person.subscriber_id === subscriber_id);
     return isHis ? person : null;
   }
 
   protected get shownDay(): string {
-    const day = this.task.value?.task_custom_date;
+    const day = this.shown.value?.task_custom_date;
     return parseDay(day) ? day!.replace(/^(\d+)-(.*)/, '$2-$1') : 'Select';
   }
 
   protected get contact(): Contact {
-    return this.host.contactOf(this.person!);
+    return this.host.reach(this.person);
   }
 
   protected get hasEmails(): boolean {
-    return Object.keys(this.person?.email_list_array ?? {}).length > 0;
+    return Object.keys(this.contact.emails).length > 0;
   }
 
-  protected get isReachable(): boolean {
-    return this.hasEmails || listOf(this.person?.new_subs_cust_phone_list).length > 0;
+  /** What comes with the person moves the rest, and a tap may be on its way there. */
+  ngDoCheck(): void {
+    if (!this.hasPerson && this.person) {
+      hasCome(this.element);
+    }
+    this.hasPerson = !!this.person;
   }
 
   protected override load(): void {
     this.common.single_task_data = null;
     share(this.common, { task_floating_back_page_url: '', task_floating_back_current_page_params: {} });
-    void this.task.enter();
-    void this.history.enter();
+    super.load();
     void this.visits.load();
   }
 
@@ -143,20 +151,14 @@ export class TaskDetailsPage extends SignedInPage {
     share(this.common, { task_floating_back_page_url: '/task-details', task_floating_back_current_page_params: this.query });
   }
 
-  protected reload(): void {
-    void this.task.reload();
-    void this.history.reload();
+  protected override reloadRecord(): void {
+    super.reloadRecord();
     void this.visits.load();
-  }
-
-  protected refresh({ target }: RefresherCustomEvent): void {
-    void target.complete();
-    this.reload();
   }
 
   protected open_image_choose_options(person: PersonRecord): void {
     const { customer_id, subscriber_id, profile_img: image } = person;
-    const data = { customer_id, subscriber_id, };
+    const data = { customer_id, subscriber_id };
     this.photos.open_image_choose_options({
       image,
       upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
@@ -172,10 +174,10 @@ export class TaskDetailsPage extends SignedInPage {
     }
   }
 
-  protected async open_add_manual_task_popup({ tolvane_vehicle_id, ronumber }: TaskRecord): Promise<void> {
-    const { customer_id, subscriber_id } = this.common;
-    const about = { vehicle_id: tolvane_vehicle_id, ro_number: ronumber };
-    if (await this.modals.open(addManualTask, { task_customer_id: customer_id, task_subscriber_id: subscriber_id, ...about })) {
+  protected async open_add_manual_task_popup(task: TaskRecord): Promise<void> {
+    const { customer_id: task_customer_id, subscriber_id: task_subscriber_id } = task;
+    const about = { vehicle_id: task.tolvane_vehicle_id, ro_number: task.ronumber };
+    if (await this.modals.open(addManualTask, { task_customer_id, task_subscriber_id, ...about })) {
       void this.openPerson.reload({ aside: true });
     }
   }
@@ -185,8 +187,8 @@ export class TaskDetailsPage extends SignedInPage {
   }
 
   /** Leads to the person's other tasks, or to the list when there is no person. */
-  protected go_back_from_task_detail(): void {
-    const { customer_id = '', subscriber_id = '' } = this.task.value ?? {};
+  override leave(): void {
+    const { customer_id = '', subscriber_id = '' } = this.shown.value ?? {};
     const isFromThere = this.scope.task_back_list_page === 'search_customer_page';
     if ((customer_id || subscriber_id) && !isFromThere) {
       this.ways.openPersonTasks(customer_id, subscriber_id);
@@ -203,7 +205,7 @@ export class TaskDetailsPage extends SignedInPage {
   private giveUp(): void {
     // A note about it that is being written would go with the page.
     if (!this.modals.holdsWork) {
-      this.task.leave();
+      this.shown.leave();
       this.history.leave();
       this.back();
     }

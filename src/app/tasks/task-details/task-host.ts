@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { listOf } from '../../core/api/records';
 import { ProfileRefresh } from '../../core/person/card/profile-refresh';
 import type { Contact } from '../../core/person/contact';
 import type { PersonRecord } from '../../core/person/records';
@@ -14,21 +15,38 @@ export class TaskHost extends ProfileRefresh {
   reloadHistory = (): void => undefined;
 
   override contactOf(person: PersonRecord): Contact {
-    const contact = super.contactOf(person);
+    return { ...super.contactOf(person), ...this.filed };
+  }
+
+  /** Reaches whom the task is about by what its own record knows of him; he himself may still be on his way. */
+  reach(person: PersonRecord | null): Contact {
+    const task = this.task()!;
+    return {
+      customer_id: task.customer_id,
+      subscriber_id: task.subscriber_id,
+      phones: listOf(task.user_phone_array_new),
+      emails: task.email_list_array || {},
+      overPage: true,
+      wishes: person ?? task,
+      ...this.filed!,
+    };
+  }
+
+  /** Under which whatever is done for the task is kept. */
+  private get filed() {
     const task = this.task();
     if (!task) {
-      return contact;
+      return undefined;
     }
     const { id: task_id, task_type, customer_id, subscriber_id, customer_name: name } = task;
     const about = { task_id, message_type: task_type, customer_id, subscriber_id };
     return {
-      ...contact,
       name,
       mail: { ...about, member_first_name: name },
       call: { task_id, task_type },
       text: { send_text_msg_fromType: task_type, send_text_msg_fromID: task_id },
-      log: { about: { ...about, task_custom_date: '', task_custom_status: '' }, done: () => this.reloadHistory() },
-      changed: () => this.reload(),
+      log: { about: { ...about, task_custom_date: '', task_custom_status: '' }, done: this.reloadHistory },
+      changed: this.reload,
     };
   }
 

@@ -1,4 +1,6 @@
 import type { Choice, Flag, Listed } from '../../core/api/records';
+import type { Wishes } from '../../core/person/contact-gate';
+import type { PhoneEntry } from '../../core/person/records';
 
 /** Scripts that the task's template has prepared. */
 interface Scripts {
@@ -38,7 +40,7 @@ interface Subject {
 }
 
 /** One task with everything that is needed to work it. */
-export interface TaskRecord extends Scripts, Subject {
+export interface TaskRecord extends Scripts, Subject, Partial<Wishes> {
   id: string;
   /** "confirm_prebook_appt": a booked appointment is to be confirmed. */
   task_type: string;
@@ -62,6 +64,9 @@ export interface TaskRecord extends Scripts, Subject {
   customer_id: string;
   subscriber_id: string;
   customer_name: string;
+  user_phone_array_new?: Listed<PhoneEntry>;
+  /** Addresses by their label. */
+  email_list_array?: Record<string, string> | null;
   is_connected_cust?: Flag;
   is_standalone_cust?: Flag;
   /** His photo may be changed from here. */

@@ -5,7 +5,7 @@ import type { MenuEntry } from '../../core/overlays/overlays';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
 import { LongList } from '../../core/page/long-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
-import { changeOf } from '../../core/page/paged-list';
+import { changeOf, idsOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { countText } from '../../core/ui/count.pipe';
@@ -60,7 +60,7 @@ export class TaskListPage extends SignedInPage {
   });
 
   protected readonly selection = new Selection(this.list, () => this.list.rows ?? []);
-  protected readonly rowActions = this.ways.rowActions((task, status) => void this.save_task_status(task.id, status));
+  protected readonly rowActions = this.ways.rowActions((task, status) => void this.save_task_status(task, status));
 
   protected readonly bulkDeeds: BulkDeed<TaskListItem>[] = [
     this.bulk('Mark Unread', 'far fa-envelope', 'unread', (tasks) => !this.isSettled && tasks.some(isRead)),
@@ -105,14 +105,14 @@ export class TaskListPage extends SignedInPage {
     }
   }
 
-  protected async open({ id }: TaskListItem): Promise<void> {
+  protected async open(task: TaskListItem): Promise<void> {
     const isLater = this.common.task_filter_type === 'upcoming';
     this.list.keepPlace();
-    await this.ways.go_to_task_detail_page(id, 'task_list_page', true);
+    await this.ways.go_to_task_detail_page(task.id, 'task_list_page', true);
     // What comes later is still to be done when its day has come.
     if (!isLater) {
       // Nobody waits for this, nor misses it.
-      await this.save_task_status(id, 'read', { other: 'ignore' });
+      await this.save_task_status(task, 'read', { other: 'ignore' });
     }
   }
 
@@ -121,14 +121,14 @@ export class TaskListPage extends SignedInPage {
   }
 
   private bulk(text: string, icon: string, status: StatusType, when: (tasks: TaskListItem[]) => boolean): BulkDeed<TaskListItem> {
-    return { text, icon, when, does: (tasks) => void this.save_task_status(tasks.map(({ id }) => id), status) };
+    return { text, icon, when, does: (tasks) => void this.save_task_status(tasks, status) };
   }
 
   /** Shows at once what becomes of one task or many, and tells the server. */
-  private async save_task_status(ids: string | string[], status: StatusType, how?: { other: 'ignore' }): Promise<void> {
+  private async save_task_status(tasks: TaskListItem | TaskListItem[], status: StatusType, how?: { other: 'ignore' }): Promise<void> {
     await this.list.change(
-      changeOf<TaskListItem>(ids, statuses[status]),
-      this.ways.save_task_status(ids, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed', ...how }),
+      changeOf<TaskListItem>(idsOf(tasks), statuses[status]),
+      this.ways.save_task_status(tasks, status, { overlay: false, toast: status === 'completed' || status === 'undo_completed', ...how }),
     );
   }
 

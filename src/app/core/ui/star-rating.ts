@@ -1,0 +1,27 @@
+import { Component, computed, input } from '@angular/core';
+
+/** What a customer gives, out of five stars: seen at a glance, and in words. */
+@Component({
+  selector: 'star-rating',
+  styles: `
+    span {
+      background: linear-gradient(90deg, var(--amber) var(--share), var(--line) var(--share));
+      background-clip: text;
+      color: transparent;
+      font-size: 1.125em;
+      letter-spacing: 1px;
+    }
+  `,
+  template: `
+    @if (isRated()) {
+      <span aria-hidden="true" [style.--share]="+points()! * 20 + '%'">★★★★★</span> {{ points() }} (of 5) Star Rating
+    } @else {
+      N/A Star Rating
+    }
+  `,
+})
+export class StarRating {
+  /** "0.5" to "5"; "" or "0" is no rating. */
+  readonly points = input.required<string | undefined>();
+  protected readonly isRated = computed(() => Number(this.points()) > 0);
+}
