@@ -96,8 +96,11 @@ journey('words for one reviewer never stand under another', async ({ page, sandb
   await reply.locator('textarea').fill('Thank you, Ray');
   await late.release();
   assert.equal(await reply.locator('textarea').inputValue(), 'Thank you, Ray');
+  sandbox.next('get_single_review_details', { fail: 500 });
   await reply.getByRole('button', { name: 'Cancel' }).click();
-  await onPage(page, 'review-detail');
+  const stale = (await onPage(page, 'review-detail')).getByText('Changes could not be loaded.');
+  await stale.click();
+  await stale.waitFor({ state: 'detached' });
   const list = await openPage(page, 'review-list');
   await list.locator('review-row', { hasText: name }).getByText(title).first().click();
   const review = await onPage(page, 'review-detail');
