@@ -170,7 +170,7 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await pickDay(modal, date);
   await modal.getByRole('button', { name: time }).click();
   await next(modal, 'Appointment title & description');
-  assert.equal(await modal.getByLabel('Appointment title').inputValue(), "Ada Walk-in's 1999 Yugo Koral");
+  assert.equal(await modal.getByRole('textbox', { name: 'Appointment title' }).inputValue(), "Ada Walk-in's 1999 Yugo Koral");
   await choose(page, modal, 'Appt Options', 'Stay With Vehicle');
   await next(modal, 'REVIEW FOR ACCURACY BEFORE ADDING');
   await press(modal, 'Edit Services');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { choose, chooseDay, fillIn, freeDay, next, press, typeIn } from './booking';
-import { answer, journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('the review leads into a step and back, and a time that was just taken to another one', async ({ page, sandbox }) => {
   const [shop] = sandbox.world.shops;
@@ -62,6 +62,23 @@ journey('a refused number is mended, and the way leads straight back to the revi
   await onPage(page, 'single-appt-details');
 });
 
+journey('an appointment whose answer is lost while one goes back is there once, and leads on', async ({ page, sandbox }) => {
+  const [{ appointments }] = sandbox.world.shops;
+  await signIn(page);
+  await typeIn(page, 'Ada Walk-in');
+  const review = await fillIn(page, freeDay(sandbox.world.shops[0], '9:00 AM'), '9:00 AM');
+  let lose!: () => void;
+  sandbox.next('save_appointment', { fail: 'lose', delay: new Promise((done) => (lose = done)) });
+  await press(review, 'Add');
+  await page.getByText('Add Appointment', { exact: true }).click();
+  await until(() => sandbox.requests('save_appointment').length > 0);
+  await page.goBack();
+  await onPage(page, 'create-appt-datetime');
+  lose();
+  await (await onPage(page, 'single-appt-details')).getByText('Ada Walk-in').first().waitFor();
+  assert.equal(appointments.filter(({ name }) => name === 'Ada Walk-in').length, 1);
+});
+
 journey('who leaves half way finds all of it among the drafts', async ({ page, sandbox }) => {
   await signIn(page);
   await typeIn(page, 'Ada Walk-in');
@@ -69,6 +86,8 @@ journey('who leaves half way finds all of it among the drafts', async ({ page, s
   await step.getByRole('button', { name: 'Hard to start' }).click();
   await step.getByRole('tab', { name: 'Customers' }).click();
   await page.getByText('Do you want to save your progress as a draft before leaving this task?').waitFor();
+  // Its answer is lost, and it is found there.
+  sandbox.next('save_manual_draft_appointment', { fail: 'lose' });
   await answer(page, 'Yes');
   await onPage(page, 'customers');
   const drafts = await openPage(page, 'schedule-list?appt_mode=draft');

@@ -24,7 +24,7 @@ export type ApptListed = ApptDay | ApptListItem;
       <div [longList]="list()" [rowHeight]="heightOf">
         @for (day of list().near; track day.id) {
           @if ('app_list' in day) {
-            <ion-item-group>
+            <ion-item-group role="group" [attr.aria-label]="day.appt_date_display">
               <ion-item-divider sticky [class.today]="isOn(day.is_today)">
                 <ion-label>{{ day.appt_date_display }}</ion-label>
               </ion-item-divider>

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { isOn } from '../core/api/records';
-import { Common, share } from '../core/common/common';
+import { Common } from '../core/common/common';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import type { ApptRecord } from './appointment';
@@ -23,13 +23,11 @@ export class EditAppointment {
   }
 
   open({ manual_schedule_id, schedule_id }: ApptRecord): void {
-    share(this.common, { manual_schedule_id, schedule_id, refresh_edit_appt_detail: true });
-    if (manual_schedule_id) {
-      void this.nav.go('edit-manual-schedule-review');
-    } else if (this.inTekmetric) {
-      void this.modals.open(() => import('./draft/modals/edit-tekmetric-appointment.modal'));
+    if (!manual_schedule_id && this.inTekmetric) {
+      void this.modals.open(() => import('./draft/modals/edit-tekmetric-appointment.modal'), { schedule_id });
     } else {
-      void this.nav.go('edit-tolvane-schedule-review');
+      const hand = { manual_schedule_id, schedule_id, refresh_edit_appt_detail: true };
+      void this.nav.go(manual_schedule_id ? 'edit-manual-schedule-review' : 'edit-tolvane-schedule-review', {}, { hand });
     }
   }
 }

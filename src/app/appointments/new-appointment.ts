@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, inject, Injectable, input } from '@angular/core';
 import { isOn } from '../core/api/records';
-import { Common, share } from '../core/common/common';
+import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
 import { parts } from '../core/ui/parts';
@@ -40,13 +40,6 @@ export class NewAppointment {
     void this.modals.open(() => import('./draft/modals/create-new-tekmetric-appointment.modal'));
   }
 
-  /** Whom an appointment is for that is started from his pages. */
-  openPerson(): PersonIds {
-    const { customer_id, subscriber_id } = this.common;
-    share(this.common, { is_appt_case_from_customer: true, cal_type: 'upcoming' });
-    return { customer_id, subscriber_id };
-  }
-
   private open(): void {
     this.events.publish('FAB_Button::Close');
     void this.modals.open(() => import('./draft/modals/create-new-appointment.modal'));
@@ -70,8 +63,8 @@ export class NewAppointment {
   `,
 })
 export class NewApptButton {
-  /** It is for the open person. */
-  readonly forPerson = input(false, { transform: booleanAttribute });
+  /** Whom it is for, on his own pages. */
+  readonly person = input<PersonIds>({});
   /** Made here also when the shop works with Tekmetric. */
   readonly here = input(false, { transform: booleanAttribute });
   /** What was begun for Tekmetric and closed goes on. */
@@ -84,11 +77,10 @@ export class NewApptButton {
   }
 
   protected start(): void {
-    const known = this.forPerson() ? this.entry.openPerson() : {};
     if (this.inTekmetric) {
-      this.entry.open_create_tekmetric_appt_modal(this.goesOn() ? undefined : known);
+      this.entry.open_create_tekmetric_appt_modal(this.goesOn() ? undefined : this.person());
     } else {
-      this.entry.go_to_create_appt_basic_detail(known);
+      this.entry.go_to_create_appt_basic_detail(this.person());
     }
   }
 }

@@ -20,8 +20,6 @@ export class CreateApptBasicDetailPage extends CreationPage {
 
   protected override load(): void {
     this.draft.contact_method ||= 'none';
-    this.customer.typing = !this.draft.cust_subs_data && this.draft.step1_choose_option_type === 'custom';
-    void this.customer.refresh();
-    this.customer.check('email', 'phone', 'name');
+    this.customer.enter();
   }
 }

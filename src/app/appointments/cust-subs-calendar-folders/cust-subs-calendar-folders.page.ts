@@ -11,7 +11,7 @@ import { NewApptButton } from '../new-appointment';
   imports: [parts, FolderList, NewApptButton, PersonFrame],
   template: `
     <person-frame heading="Calendar" back="">
-      <ion-buttons slot="end"><new-appt-button forPerson here /></ion-buttons>
+      <ion-buttons slot="end"><new-appt-button here [person]="query" /></ion-buttons>
       <folder-list list="cust-subs-schedule-list" [folders]="folders" />
     </person-frame>
   `,

@@ -17,8 +17,8 @@ import { NewApptButton } from '../new-appointment';
     <page-frame [title]="title" pullText="Refresh Schedule List" (pulled)="list.reload($event)">
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
       <ion-toolbar>
-        <list-tabs [tabs]="tabs" [value]="common.cal_type" (turned)="turn($event)" />
-        <ion-buttons slot="end"><new-appt-button forPerson /></ion-buttons>
+        <list-tabs [tabs]="tabs" [value]="mode" (turned)="turn($event)" />
+        <ion-buttons slot="end"><new-appt-button [person]="query" /></ion-buttons>
       </ion-toolbar>
       <list-frame [list]="list" icon="far fa-calendar" empty="No Appointments Scheduled.">
         <ng-template>
@@ -35,6 +35,10 @@ import { NewApptButton } from '../new-appointment';
 export class CustSubsScheduleListPage extends PersonPage {
   protected override readonly section = 'calendar_page';
 
+  protected get mode(): string {
+    return this.query['cal_type'] || 'upcoming';
+  }
+
   protected readonly tabs = [
     { name: 'Upcoming', value: 'upcoming' },
     { name: 'Past', value: 'history' },
@@ -44,34 +48,25 @@ export class CustSubsScheduleListPage extends PersonPage {
 
   protected readonly list = this.pagedList<ApptListItem>({
     endpoint: 'get_subs_cust_schedule_list',
-    body: () => {
-      const { customer_id, subscriber_id, cal_type } = this.common;
-      return { customer_id, subscriber_id, cal_type };
-    },
+    body: () => ({ ...this.ids, cal_type: this.mode }),
     rows: 'subs_cust_schedule_list_data',
     more: 'is_more_subs_cust_schedule',
     allRows: 'is_background_load',
     // Those that were made here and the imported ones are counted apart.
     id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id ? `${manual_schedule_id}::${schedule_id}` : undefined,
     cache: () => {
-      const { customer_id, subscriber_id, cal_type } = this.common;
-      return [this.common.cust_subs_schedule_list_data, `cust_${customer_id}_subs_${subscriber_id}_${cal_type}`];
+      const { customer_id, subscriber_id } = this.ids;
+      return [this.common.cust_subs_schedule_list_data, `cust_${customer_id}_subs_${subscriber_id}_${this.mode}`];
     },
     refused: () => void this.nav.go('customers'),
   });
-
-  protected override load(): void {
-    this.common.cal_type = this.query['cal_type'] || 'upcoming';
-    super.load();
-  }
 
   protected override reload(): Promise<void> {
     return this.list.enter();
   }
 
   protected turn(cal_type: string): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-schedule-list', { customer_id, subscriber_id, cal_type });
+    void this.nav.go('cust-subs-schedule-list', { ...this.ids, cal_type });
   }
 
   protected open({ manual_schedule_id, schedule_id }: ApptListItem): void {

@@ -80,6 +80,16 @@ describe('ApptFlow', () => {
     expect(draft).toEqual({ ...before, contact_method });
   });
 
+  it('takes back whom it was changed to, also after a look at his addresses', () => {
+    Object.assign(draft, whole, { cust_subs_data: person });
+    flow.edit('create_appt_basic_detail');
+    draft.cust_subs_data = { cust_name: 'Tom' };
+    flow.edit('create_appt_commu_preference', 'create_appt_basic_detail');
+    expect(led(() => flow.next('create_appt_commu_preference'))).toBe('create_appt_basic_detail');
+    expect(led(() => flow.back('create_appt_basic_detail'))).toBe('create_appt_last_review');
+    expect(draft.cust_subs_data).toEqual(person);
+  });
+
   it('keeps what is done, and asks for nothing else again', () => {
     Object.assign(draft, whole, { is_create_appt_datetime_passed: true });
     flow.edit('create_appt_basic_detail');

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
@@ -7,21 +6,17 @@ import { Navigation } from '../../core/navigation/navigation';
 import { isStep } from '../../core/navigation/targets';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { forgetAppt } from '../appt-action';
+import { ApptTrace, type SavedAppt } from './appt-trace';
 import { apptFields, pick } from './draft-request';
 import { saveTests } from './review-tests';
 import { addChoices, resettable, type ApptChoice, type SaveAction } from './save-choices';
 import { Slots } from './slots';
 import type { Step } from './steps';
 
-interface SavedAppt extends Reply {
-  manual_schedule_id?: string;
-  schedule_id?: string;
-}
-
 type Job = SaveJob<Step, ApptDraft, SavedAppt, SaveAction>;
 
 /** What one kind of review saves, and where. */
-export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data'>, Partial<Pick<Job, 'done' | 'refused'>> {
+export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused' | 'look'> {
   /** What the message tells beside the usual. */
   told?: () => object;
 }
@@ -34,6 +29,7 @@ export class ApptSaver {
   private readonly nav = inject(Navigation);
   private readonly saver = inject(Saver);
   private readonly slots = inject(Slots);
+  private readonly trace = inject(ApptTrace);
   private readonly draft = this.common.ApptScheduleData;
 
   /** Its time may have been taken meanwhile. */
@@ -47,6 +43,7 @@ export class ApptSaver {
       tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
       refused: this.askTimes,
+      look: () => this.trace.look(this.draft, 'appt'),
     });
   }
 

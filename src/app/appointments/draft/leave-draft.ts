@@ -1,27 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
 import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
-import { Actions } from '../../core/page/actions';
+import { DraftSender } from '../../core/wizard/draft-sender';
+import { ApptTrace, type SavedAppt } from './appt-trace';
+import { CreationPages } from './create/creation-pages';
 import { draftQuestion } from './draft-question';
 import { apptFields, pick } from './draft-request';
 import type { SaveAction } from './save-choices';
 import { settleDraft } from './settle-draft';
 
-interface Saved extends Reply {
-  manual_schedule_id?: string;
-  is_draft_appt?: Flag;
-}
-
 /** Asks what becomes of an unsaved appointment, does it, and finishes the way that the guard holds. */
 @Injectable({ providedIn: 'root' })
 export class LeaveDraft {
-  private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly scope = this.common.main_scope_data;
   private readonly draft = this.common.ApptScheduleData;
@@ -29,53 +24,61 @@ export class LeaveDraft {
   private readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  private readonly sender = inject(DraftSender);
+  private readonly steps = inject(CreationPages);
+  private readonly trace = inject(ApptTrace);
 
   ask(): Promise<void> {
     settleDraft(this.draft);
     const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
     return this.overlays.choose(
       [
-        ...answers.map(({ text, action }) => ({ text, does: () => this.save_draft_appt_data(action) })),
+        ...answers.map(({ text, action }) => ({ text, does: () => void this.save_draft_appt_data(action) })),
         { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
       ],
       header,
     );
   }
 
-  private save_draft_appt_data(action_type: SaveAction): void {
+  private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
+    const { draft } = this;
+    const { entry, manual_schedule_id, schedule_id } = draft;
+    if (!(await this.sender.maySend(draft))) {
+      return;
+    }
     const stillHere = samePage(this.common);
-    const request = () => ({
-      action_type,
-      ...apptFields(this.draft),
-      ...pick(this.draft, [
-        'appt_request_id',
-        'manual_schedule_id',
-        'schedule_id',
-        'is_appt_form_case',
-        'is_create_appt_vehicle_options_passed',
-        'is_create_appt_symptoms_passed',
-        'is_create_appt_services_passed',
-        'is_create_appt_datetime_passed',
-      ]),
-    });
-    const sent = request();
-    void this.actions
-      .do<Saved>({
-        endpoint: this.draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
-        data: sent,
-        done: (reply) => this.saved(reply),
-      })
-      .then((isSaved) => {
+    await this.sender.send<SavedAppt>(draft, {
+      endpoint: schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
+      data: {
+        action_type,
+        ...apptFields(draft),
+        ...pick(draft, [
+          'appt_request_id',
+          'manual_schedule_id',
+          'schedule_id',
+          'is_appt_form_case',
+          'is_create_appt_vehicle_options_passed',
+          'is_create_appt_symptoms_passed',
+          'is_create_appt_services_passed',
+          'is_create_appt_datetime_passed',
+        ]),
+      },
+      look: manual_schedule_id || schedule_id ? undefined : this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
+      saved: (reply) => {
         // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
-        if (isSaved && !stillHere() && equals(request(), sent)) {
+        if (!stillHere() && entry === draft.entry) {
           this.events.publish('clear_schedule_data');
+          if (this.steps.isShown) {
+            void this.nav.go('single-appt-details', { manual_schedule_id: reply.manual_schedule_id });
+          }
         }
-      });
+      },
+      done: (reply) => this.saved(reply),
+    });
   }
 
-  private saved({ manual_schedule_id = '', is_draft_appt }: Saved): void {
+  private saved({ manual_schedule_id = '', is_draft_appt }: SavedAppt): void {
     if (this.scope.is_draft_action_external_url) {
-      this.common.manual_schedule_id = manual_schedule_id;
       if (!isOn(is_draft_appt)) {
         void this.nav.go('single-appt-details', { manual_schedule_id });
       }

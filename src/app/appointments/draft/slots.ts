@@ -68,12 +68,13 @@ export class Slots {
   async enter({ chooses = false } = {}): Promise<void> {
     void this.loadTimes();
     if ((await this.loadDays()) && chooses && !this.day) {
-      const { min_date, disabledDates } = this.draft;
+      const { min_date, max_date, disabledDates } = this.draft;
       const day = parseDay(min_date);
-      while (day && disabledDates.includes(formatDay(day))) {
+      const last = parseDay(max_date);
+      while (day && disabledDates.includes(formatDay(day)) && !(last && day > last)) {
         day.setDate(day.getDate() + 1);
       }
-      if (day) {
+      if (day && !(last && day > last)) {
         this.chooseDay(day);
       }
     }

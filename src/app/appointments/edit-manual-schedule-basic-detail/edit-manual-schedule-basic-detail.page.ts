@@ -24,7 +24,6 @@ export class EditManualScheduleBasicDetailPage extends EditPage {
   protected readonly customer = inject(ApptCustomer);
 
   protected override begin(): void {
-    void this.customer.refresh();
-    this.customer.check('email', 'phone', 'name');
+    this.customer.enter();
   }
 }

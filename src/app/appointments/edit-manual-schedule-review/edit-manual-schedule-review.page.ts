@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { share } from '../../core/common/common';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { recordIds } from '../appt-action';
 import { apptFields } from '../draft/draft-request';
 import { EditReviewPage } from '../draft/edit/review-page';
 import { saveTests } from '../draft/review-tests';
@@ -32,23 +32,12 @@ import { ApptReview } from '../draft/steps/appt-review';
   `,
 })
 export class EditManualScheduleReviewPage extends EditReviewPage {
-
   protected edit_appt_options(): void {
     this.offer({
       endpoint: 'edit_manual_schedule_details',
       tests: saveTests,
-      data: () => {
-        const { manual_schedule_id, schedule_id } = this.common;
-        return { manual_schedule_id, schedule_id, ...apptFields(this.draft) };
-      },
+      data: () => ({ ...recordIds(this.draft), ...apptFields(this.draft) }),
       refused: this.saver.askTimes,
-      done: ({ manual_schedule_id }) => {
-        if (this.common.appt_mode === 'draft') {
-          // It is none any more.
-          share(this.common, { appt_mode: 'upcoming', schedule_list_page_name: '' });
-        }
-        void this.nav.go('single-appt-details', { manual_schedule_id }, { returns: true });
-      },
     });
   }
 }

@@ -3,6 +3,7 @@ import { IonChip } from '@ionic/angular/ion-chip';
 import { LoadFailed } from '../../core/page/load-failed';
 import { parts } from '../../core/ui/parts';
 import { WizardStep } from '../../core/wizard/wizard-step';
+import { recordIds } from '../appt-action';
 import { contactFields } from '../draft/draft-request';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditReviewPage } from '../draft/edit/review-page';
@@ -64,10 +65,7 @@ export class EditTolvaneScheduleReviewPage extends EditReviewPage {
     this.offer({
       endpoint: 'edit_tolvane_schedule_details',
       tests: importedSaveTests,
-      data: () => {
-        const { manual_schedule_id, schedule_id } = this.common;
-        return { manual_schedule_id, schedule_id, ...contactFields(this.draft) };
-      },
+      data: () => ({ ...recordIds(this.draft), ...contactFields(this.draft) }),
     });
   }
 }

@@ -22,7 +22,7 @@ interface ScheduleFolderData {
     <page-frame title="Schedule">
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button (click)="back()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
+          <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
         </ion-buttons>
         <ion-buttons slot="end"><new-appt-button /></ion-buttons>
       </ion-toolbar>
@@ -66,8 +66,7 @@ export class ScheduleFoldersPage extends SignedInPage {
     void this.spans.enter();
   }
 
-  /** Also the way back: the search leads here or to the list, from where one came. */
-  protected override back(): void {
+  protected search(): void {
     void this.nav.go('search-schedule-list');
   }
 }

@@ -6,7 +6,7 @@ import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
 
-/** Who comes when, with what, and what the shop's own software says of it. */
+/** Who comes when, with what, and what the shop's own software says of it. The next step to take stands in it. */
 @Component({
   selector: 'appt-summary',
   imports: [parts, EmailText, PreferredWay],

@@ -122,7 +122,7 @@ export class SingleApptDetailsPage extends SignedInPage {
   }
 
   protected openRepairOrder({ customer_id, vehicle_filter, ronumber }: ApptRecord): void {
-    void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber });
+    void this.nav.go('cust-subs-single-service-details', { customer_id, vehicle_filter, ronumber }, { backHere: true });
   }
 
   /** Leads to what was found with it, else to the person's appointments, or to the list when there is no person. */
@@ -155,7 +155,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     const list = lists.find(({ state }) => appt[state]);
     // A list of coming appointments keeps its own title, such as "Tomorrow".
     if (list && !(list.mode === 'upcoming' && this.common.appt_mode === 'upcoming' && this.common.schedule_list_page_name)) {
-      share(this.common, { appt_mode: list.mode, schedule_list_page_name: list.title });
+      share(this.common, { appt_mode: list.mode, upcoming_type: '', schedule_list_page_name: list.title });
     }
     this.common.single_appt_data = appt;
     this.person.accompany(appt, 'calendar_page');

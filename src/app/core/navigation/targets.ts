@@ -69,6 +69,9 @@ const invoicesBehind = {
   is_invoice_case_from_customer: false,
 };
 
+/** Which appointment is changed, and whether it is loaded for that, in place of what was changed of it so far. */
+const editedAppt = { manual_schedule_id: '', schedule_id: '', refresh_edit_appt_detail: false };
+
 const catalogue = {
   login: { untimed: true },
   loading: { untimed: true },
@@ -134,10 +137,10 @@ const catalogue = {
   'edit-manual-schedule-vehicle-options': { untimed: true, step: true },
   'edit-manual-schedule-symptoms': { untimed: true, step: true },
   'edit-manual-schedule-services': { untimed: true, step: true },
-  'edit-manual-schedule-review': { untimed: true, step: true },
+  'edit-manual-schedule-review': { untimed: true, step: true, hand: editedAppt },
   'edit-tolvane-schedule-basic-detail': { untimed: true, step: true },
   'edit-tolvane-schedule-commu-preference': { untimed: true, step: true },
-  'edit-tolvane-schedule-review': { untimed: true, step: true },
+  'edit-tolvane-schedule-review': { untimed: true, step: true, hand: editedAppt },
   'tolvane-schedule-vehicle': { untimed: true, step: true },
   'cust-subs-calendar-folders': { person: 'told' },
   'cust-subs-schedule-list': {

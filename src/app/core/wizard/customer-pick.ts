@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Common } from '../common/common';
@@ -14,7 +15,7 @@ import type { DraftCustomer } from './draft-customer';
  */
 @Component({
   selector: 'customer-pick',
-  imports: [parts, FormsModule, LoadFailed],
+  imports: [parts, FormsModule, LoadFailed, NgTemplateOutlet],
   templateUrl: './customer-pick.html',
   styles: `
     .or {

@@ -48,6 +48,10 @@ export abstract class DraftCustomer {
   private typed?: TypedContact;
   /** The name that was typed before somebody was connected, often only to find him. */
   private search = { entry: {}, b_name: '' };
+  /** Whom the draft was for before, and what was typed to reach him otherwise. */
+  private former = { entry: {}, subscriber_id: '', customer_id: '', b_email: '', b_cell_phone: '' };
+  /** Who is to be connected, until somebody else is chosen. */
+  private wish = {};
 
   /** Which of the person's lists of numbers is offered. */
   protected get phones(): 'phone_list_array' | 'new_phone_list_array' {
@@ -95,6 +99,15 @@ export abstract class DraftCustomer {
   /** Another person is connected now, or nobody. */
   protected personChanged(): void {}
 
+  /** The customer's step is on screen. Whoever was being connected before is no longer wanted. */
+  enter(): void {
+    const { cust_subs_data, step1_choose_option_type, b_name, b_email, b_cell_phone } = this.draft;
+    this.typing = !cust_subs_data && (step1_choose_option_type === 'custom' || !!(b_name || b_email || b_cell_phone));
+    this.wish = {};
+    void this.refresh();
+    this.check('email', 'phone', 'name');
+  }
+
   /** Brings the record of the connected person up to date. */
   async refresh(): Promise<void> {
     const { draft } = this;
@@ -128,7 +141,8 @@ export abstract class DraftCustomer {
   async connect({ subscriber_id, customer_id }: Ids): Promise<boolean> {
     const { draft } = this;
     const { entry } = draft;
-    const wanted = () => draft.entry === entry;
+    const wish = (this.wish = {});
+    const wanted = () => draft.entry === entry && wish === this.wish;
     const ids = { subscriber_id, customer_id, dbcustomer_id: '', dbsubscriber_id: '' };
     const person = await this.fetch(ids, { overlay: true, wanted });
     if (!person || !wanted()) {
@@ -138,17 +152,28 @@ export abstract class DraftCustomer {
     if (b_name || this.search.entry !== entry) {
       this.search = { entry, b_name };
     }
-    // From now on his own name counts, unless another one is typed. So does a whole address or number.
+    this.partWith();
+    const { former } = this;
+    const isOther = former.entry === entry && (former.subscriber_id !== subscriber_id || former.customer_id !== customer_id);
+    const isHis = (field: 'b_email' | 'b_cell_phone') => !isOther || draft[field] !== former[field];
+    // From now on his own name counts, unless another one is typed. So does a whole address or number, but nobody else's.
     Object.assign(draft, {
       b_name: '',
-      b_email: isEmail(b_email.trim()) ? b_email : '',
-      b_cell_phone: isCell(b_cell_phone) ? b_cell_phone : '',
+      b_email: isEmail(b_email.trim()) && isHis('b_email') ? b_email : '',
+      b_cell_phone: isCell(b_cell_phone) && isHis('b_cell_phone') ? b_cell_phone : '',
     });
     this.forgetChoices();
     this.take(person, true);
     this.chooseMethod();
     this.personChanged();
     return true;
+  }
+
+  private partWith(): void {
+    const { entry, cust_subs_data, subscriber_id, customer_id, b_email, b_cell_phone } = this.draft;
+    if (cust_subs_data) {
+      this.former = { entry, subscriber_id, customer_id, b_email, b_cell_phone };
+    }
   }
 
   private chooseMethod(): void {
@@ -162,6 +187,8 @@ export abstract class DraftCustomer {
   undo(): void {
     if (this.mayChange()) {
       const { entry, b_name } = this.draft;
+      this.wish = {};
+      this.partWith();
       this.forgetChoices();
       Object.assign(this.draft, {
         cust_subs_data: '',

@@ -24,22 +24,16 @@ export class DraftSender {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
-  private readonly underWay = new Set<object>();
   /** By the draft's entry: looks for what may be saved. Answers whether it is known not to be. */
   private readonly doubts = new WeakMap<object, () => Promise<boolean>>();
 
-  /** It is being saved: nothing is lost by leaving it. */
-  isSending({ entry }: ContactDraft): boolean {
-    return this.underWay.has(entry);
-  }
-
   /** Whether it can be sent. If it turns out to be there already, that leads on like its answer. */
-  async maySend(draft: ContactDraft): Promise<boolean> {
-    if (this.isSending(draft)) {
+  async maySend({ entry }: ContactDraft): Promise<boolean> {
+    if (entry.isSending) {
       this.say('This is still being saved.', 'error');
       return false;
     }
-    return (await this.doubts.get(draft.entry)?.()) ?? true;
+    return (await this.doubts.get(entry)?.()) ?? true;
   }
 
   async send<R extends Reply>({ entry }: ContactDraft, { look, ...deed }: Deed<R> & { look?: Look<R> }): Promise<void> {
@@ -51,14 +45,14 @@ export class DraftSender {
       if (reply && this.doubts.delete(entry)) {
         this.overlays.unsay();
         deed.saved?.(reply);
-        this.say(reply.message, 'success');
+        this.say(reply.message ?? 'It was saved all the same.', 'success');
         if (stillHere()) {
           deed.done?.(reply);
         }
       }
       return !!trace && !reply;
     };
-    this.underWay.add(entry);
+    entry.isSending = true;
     try {
       await this.actions.do<R>({
         ...deed,
@@ -75,11 +69,11 @@ export class DraftSender {
         }
       }
     } finally {
-      this.underWay.delete(entry);
+      entry.isSending = false;
     }
   }
 
-  private say(message: string | undefined, status: 'success' | 'error'): void {
+  private say(message: string, status: 'success' | 'error'): void {
     this.overlays.show_toast_success_error_msg({ message, status });
   }
 }

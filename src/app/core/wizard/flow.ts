@@ -127,10 +127,24 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
 
   /** The review is on screen, also by the browser's own way back out of a step. */
   arrive(): void {
-    this.cancel();
-    this.jump.end(this.last);
+    for (let step = this.jump.step; step; step = this.jump.end(step)) {
+      this.cancel();
+    }
     if (!this.beginsWithReview) {
       this.isWhole();
+    }
+  }
+
+  /** A step of what is there already is on screen, maybe by the browser's own buttons: it can be cancelled all the same. */
+  enter(step: Step): void {
+    if (!this.beginsWithReview || this.parentOf[step] || this.jump.step === step) {
+      return;
+    }
+    if (this.jump.over === step) {
+      this.cancel();
+      this.jump.end(this.jump.step!);
+    } else {
+      this.jump.begin(step);
     }
   }
 
@@ -192,7 +206,7 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
   private comeBack(step: Step, toReview: () => void): void {
     const over = this.jump.end(step);
     if (over) {
-      this.edit(over);
+      this.show(over);
     } else {
       toReview();
     }

@@ -1,33 +1,47 @@
 import type { ContactDraft } from './contact-draft';
 
+interface Jump<Step> {
+  step: Step;
+  /** The one that it was opened over, and leads back to. */
+  over?: Jump<Step>;
+  entry: object;
+  before: ContactDraft;
+}
+
 /** A step that was opened from the review, and the draft as it was before. Ends with the draft's reset by itself. */
 export class ReviewJump<Step extends string> {
-  private jump?: { step: Step; over?: Step; entry: object; before: ContactDraft };
+  private jump?: Jump<Step>;
 
   constructor(private readonly draft: ContactDraft) {}
 
   /** The step that leads back. */
   get step(): Step | undefined {
-    return this.jump?.entry === this.draft.entry ? this.jump.step : undefined;
+    return this.current?.step;
   }
 
-  /** Ends every other jump. One that begins `over` a step leads back to that, and not yet to the review. */
+  /** The step that it lies over. */
+  get over(): Step | undefined {
+    return this.current?.over?.step;
+  }
+
+  private get current(): Jump<Step> | undefined {
+    return this.jump?.entry === this.draft.entry ? this.jump : undefined;
+  }
+
+  /** Ends every other jump, but that into the step which it lies `over`. */
   begin(step: Step, over?: Step): void {
     const { entry, ...values } = this.draft;
-    this.jump = { step, over, entry, before: { entry, ...structuredClone(values) } };
+    this.jump = { step, over: over === this.step ? this.current : undefined, entry, before: { entry, ...structuredClone(values) } };
   }
 
-  /** Keeps what the step has changed. Answers which step it lay over. */
+  /** Keeps what the step has changed, as part of the changes of the one it lay over. Answers which that is. */
   end(step: Step): Step | undefined {
-    const over = this.step === step ? this.jump?.over : undefined;
-    this.jump = undefined;
-    return over;
+    this.jump = this.step === step ? this.jump?.over : undefined;
+    return this.step;
   }
 
   /** Takes back what the step has changed. */
   cancel(): void {
-    if (this.step) {
-      Object.assign(this.draft, this.jump!.before);
-    }
+    Object.assign(this.draft, this.current?.before);
   }
 }

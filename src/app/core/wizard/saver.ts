@@ -33,8 +33,8 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   refused?: () => void;
   /** No answer came, and it may be saved. */
   unsure?: () => void;
-  /** Looks for what was `sent`, should no answer come. */
-  look?: (sent: object) => Look<Saved> | undefined;
+  /** Remembers what is being sent, to look for it should no answer come. */
+  look?: () => Look<Saved> | undefined;
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }
@@ -113,10 +113,9 @@ export class Saver {
     };
     const mendCustomer = refused(() => flow.mendCustomer());
     const stillHere = samePage(this.common);
-    const sent = data();
     await this.sender.send<Saved>(draft, {
       endpoint,
-      data: { ...sent, action_type, ...texts },
+      data: { ...data(), action_type, ...texts },
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && draft.entry === entry) {
@@ -127,7 +126,7 @@ export class Saver {
       done,
       refused: other,
       unsure,
-      look: look?.(sent),
+      look: look?.(),
       on: {
         email_unsubscribed: mendCustomer,
         option_b_already_verified: mendCustomer,

@@ -1,8 +1,7 @@
-import { Directive, inject } from '@angular/core';
+import { Directive } from '@angular/core';
 import { emptyDraft, type DraftName } from '../common/state/drafts.state';
 import type { Leaving } from '../common/state/shell.state';
 import { SignedInPage } from '../page/signed-in-page';
-import { DraftSender } from './draft-sender';
 
 /** A page that is one step of a piece of work. What is written belongs to the draft, which goes along to the next step. */
 @Directive()
@@ -10,12 +9,11 @@ export abstract class StepPage<Step extends string> extends SignedInPage {
   protected abstract readonly step: Step;
   protected abstract readonly flow: { back(step: Step): void };
   protected abstract readonly draftName: Exclude<DraftName, 'message_inbox_reply_data'>;
-  protected readonly sender = inject(DraftSender);
   /** The user has written something into the draft. */
   protected abstract get isBegun(): boolean;
 
   protected override holdsWork(to: Leaving): boolean {
-    const isKept = to === 'step' || (to === 'page' && this.sender.isSending(this.common[this.draftName]));
+    const isKept = to === 'step' || (to === 'page' && this.common[this.draftName].entry.isSending);
     return !isKept && this.isBegun;
   }
 

@@ -2,6 +2,7 @@ import type { Api } from '../api/api';
 import { isOn, type Flag, type Reply } from '../api/records';
 import { isEmail } from '../text/email';
 import { phone } from '../text/formats';
+import { wait } from '../wait';
 import type { ContactDraft } from './contact-draft';
 
 /** What is typed of a customer and looked up while it is typed. */
@@ -52,6 +53,7 @@ const lookups: Record<TypedField, Lookup> = {
 /** Asks the server what it knows of a typed name, address or number. Its warnings never block anything. */
 export class TypedContact {
   private readonly notes: { [field in TypedField]?: { value: string; text: string } } = {};
+  private readonly newest: { [field in TypedField]?: symbol } = {};
 
   constructor(
     private readonly api: Api,
@@ -70,7 +72,13 @@ export class TypedContact {
     if (!asked) {
       return;
     }
+    const check = (this.newest[field] = Symbol());
     const isMeant = () => asked === value(this.draft);
+    // Somebody may still be typing.
+    await wait(300);
+    if (check !== this.newest[field] || !isMeant()) {
+      return;
+    }
     const reply = await this.api.request<LookupReply>(
       endpoint,
       { [key]: asked },

@@ -24,8 +24,7 @@ export class EditInvoiceStep1Page extends OnFilePage {
   protected override readonly step = 'customer';
 
   protected override begin(): void {
-    void this.customer.refresh();
-    this.customer.check('email', 'phone', 'name');
+    this.customer.enter();
   }
 
   protected override async pressBack(): Promise<void> {

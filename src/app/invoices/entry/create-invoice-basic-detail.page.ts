@@ -25,9 +25,7 @@ export class CreateInvoiceBasicDetailPage extends CreationPage {
       return;
     }
     this.draft.contact_method ||= 'none';
-    this.customer.typing = !this.draft.cust_subs_data && this.draft.step1_choose_option_type === 'custom';
-    void this.customer.refresh();
-    this.customer.check('email', 'phone', 'name');
+    this.customer.enter();
   }
 
   /** The phone's back button leads to where the invoice was begun. */

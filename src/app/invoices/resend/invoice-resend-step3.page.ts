@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
+import { DraftSender } from '../../core/wizard/draft-sender';
 import { WizardStep } from '../../core/wizard/wizard-step';
 import { InvoiceSaver } from '../draft/invoice-saver';
 import { InvoiceTrace, type SavedInvoice } from '../draft/invoice-trace';
@@ -30,6 +31,7 @@ import { ResendInvoice } from './resend-invoice';
 })
 export class InvoiceResendStep3Page extends OnFilePage {
   private readonly saver = inject(InvoiceSaver);
+  private readonly sender = inject(DraftSender);
   private readonly trace = inject(InvoiceTrace);
   protected override readonly flow = inject(ResendInvoice);
   protected override readonly step = 'last';

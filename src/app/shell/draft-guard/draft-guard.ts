@@ -31,6 +31,7 @@ export class DraftGuard {
   private check(): boolean {
     const letsGo =
       this.draft.appt_api_case === 'tekmetric' ||
+      this.draft.entry.isSending ||
       !!contactGap(this.draft) ||
       !isChanged(this.common);
     if (!letsGo && !this.asking) {

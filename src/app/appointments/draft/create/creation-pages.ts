@@ -2,7 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Navigation } from '../../../core/navigation/navigation';
 import type { TargetName } from '../../../core/navigation/targets';
 import { ApptFlow } from '../appt-flow';
-import type { Step } from '../steps';
+import { parentOf, type Step } from '../steps';
+
+const pageOf = (step: Step) => step.replaceAll('_', '-') as TargetName;
 
 /** Makes an appointment on a page for each step. */
 @Injectable({ providedIn: 'root' })
@@ -10,7 +12,12 @@ export class CreationPages extends ApptFlow {
   private readonly nav = inject(Navigation);
 
   override show(step: Step): void {
-    void this.nav.go(step.replaceAll('_', '-') as TargetName);
+    void this.nav.go(pageOf(step));
+  }
+
+  override get isShown(): boolean {
+    const steps = [...this.way.map(({ step }) => step), ...(Object.keys(parentOf) as Step[])];
+    return steps.some((step) => this.common.current_page_url === `/${pageOf(step)}`);
   }
 
   override backText(step: Step): string {

@@ -25,6 +25,10 @@ export abstract class EditFlow extends ApptFlow {
     return whom;
   }
 
+  override get isShown(): boolean {
+    return Object.values(this.pages).some((page) => this.common.current_page_url === `/${page}`);
+  }
+
   /** An appointment is being edited; else a page of it has nothing to show, and leads away. */
   get isOpen(): boolean {
     const { manual_schedule_id, schedule_id, single_appt_data } = this.common;
@@ -38,8 +42,9 @@ export abstract class EditFlow extends ApptFlow {
 
   override show(step: Step): void {
     const page = this.pages[step];
+    const { manual_schedule_id, schedule_id } = this.common;
     if (page) {
-      void this.nav.go(page);
+      void this.nav.go(page, {}, { hand: { manual_schedule_id, schedule_id } });
     }
   }
 

@@ -22,10 +22,10 @@ export abstract class EditPage extends StepPage<Step> {
       return;
     }
     if (this.draft.is_edit_appt_case) {
+      this.flow.enter(this.step);
       this.begin();
     } else {
       // By a link, or after a reload: what is to be changed has yet to be loaded.
-      this.common.refresh_edit_appt_detail = true;
       this.flow.show('create_appt_last_review');
     }
   }

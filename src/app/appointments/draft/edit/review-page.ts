@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import type { ApptRecord } from '../../appointment';
+import { recordIds } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
 import { ApptSaver, type ApptJob } from '../appt-saver';
 import { editChoices } from '../save-choices';
@@ -14,10 +15,7 @@ export abstract class EditReviewPage extends EditPage {
 
   protected readonly appointment = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',
-    ids: () => {
-      const { manual_schedule_id, schedule_id } = this.common;
-      return { manual_schedule_id, schedule_id };
-    },
+    ids: () => recordIds(this.common),
     field: 'single_appt_data',
     taken: (record) => {
       this.flow.appointment = record;

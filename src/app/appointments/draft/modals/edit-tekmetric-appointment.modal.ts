@@ -1,4 +1,4 @@
-import { Component, inject, Injectable } from '@angular/core';
+import { Component, inject, Injectable, input } from '@angular/core';
 import { Api } from '../../../core/api/api';
 import { Common } from '../../../core/common/common';
 import { isChanged } from '../../../core/common/state/drafts.state';
@@ -31,10 +31,8 @@ class TekmetricEdit extends TekmetricFlow {
     { step: 'create_appt_last_review' },
   ];
 
-  private readonly ids = () => ({
-    manual_schedule_id: this.common.manual_schedule_id,
-    schedule_id: this.common.schedule_id,
-  });
+  schedule_id = '';
+  private readonly ids = () => ({ manual_schedule_id: '', schedule_id: this.schedule_id });
 
   readonly appointment = new RecordLoader<ApptRecord>(inject(Api), {
     endpoint: 'get_single_appointment_details',
@@ -110,6 +108,12 @@ class TekmetricEdit extends TekmetricFlow {
   `,
 })
 export default class EditTekmetricAppointmentModal extends EntryModal {
+  readonly schedule_id = input.required<string>();
   protected override readonly flow = inject(TekmetricEdit);
   protected readonly draft = inject(Common).ApptScheduleData;
+
+  override ngOnInit(): void {
+    this.flow.schedule_id = this.schedule_id();
+    super.ngOnInit();
+  }
 }

@@ -31,8 +31,6 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
   abstract save(): void;
 
   start(): void {
-    const { subscriber_id, customer_id, step1_choose_option_type, b_name } = this.draft;
-    this.customer.typing = !subscriber_id && !customer_id && (step1_choose_option_type === 'custom' || !!b_name);
     this.whomAtStart = this.whom;
     this.show('create_appt_basic_detail');
   }
@@ -44,8 +42,7 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
   override show(step: Step): void {
     this.page_step.set(step);
     if (step === 'create_appt_basic_detail') {
-      void this.customer.refresh();
-      this.customer.check('email', 'phone', 'name');
+      this.customer.enter();
     } else if (step === 'create_appt_commu_preference') {
       void this.customer.refresh();
     } else if (step === 'create_appt_datetime') {

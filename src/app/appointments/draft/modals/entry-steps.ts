@@ -57,6 +57,7 @@ const progress: Record<Step, number> = {
     ion-footer ion-button { margin-inline: auto; }
     .hint { margin: 0 auto 8px; padding-inline: 12px; }
     .hint:empty { display: none; }
+    ion-content:focus { outline: none; }
     ion-progress-bar { --background: var(--line); }
   `,
 })
@@ -115,12 +116,17 @@ export class EntrySteps {
     }
   }
 
-  /** Who comes to a step that begins with typing can do so at once. On phones the keyboard would cover the rest. */
+  /**
+   * The focus goes along, as the step that had it is gone: keys still work, and a screen reader says what has come. Who
+   * comes to a step that begins with typing can do so at once. On phones the keyboard would cover the rest.
+   */
   private async begin(): Promise<void> {
     const first = this.host.querySelector('ion-searchbar, ion-item');
     const field = first?.matches('ion-searchbar') ? (first as HTMLIonSearchbarElement) : first?.querySelector('ion-input');
     if (field && matchMedia('(pointer: fine)').matches) {
       (await field.getInputElement()).focus();
+    } else {
+      this.host.querySelector('ion-content')?.focus();
     }
   }
 

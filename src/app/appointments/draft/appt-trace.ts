@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
+import { listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
+import type { ApptDraft } from '../../core/common/state/drafts.state';
+import type { Look } from '../../core/wizard/draft-sender';
+import type { ApptRecord } from '../appointment';
+import type { ApptListed } from '../appt-rows';
+import { apptFields } from './draft-request';
+
+export interface SavedAppt extends Reply {
+  manual_schedule_id?: string;
+  schedule_id?: string;
+  is_draft_appt?: Flag;
+}
+
+type Sent = ReturnType<typeof apptFields>;
+
+const told = ['appt_date', 'appt_time', 'vehicle_make', 'vehicle_model', 'optional_symptom_notes', 'optional_service_notes'] as const;
+const sorted = (names: string): string => names.split(',').sort().join();
+
+/** Whether an appointment on file is what was sent. Another one of the same customer differs in some of it. */
+const isSame = (record: ApptRecord, sent: Sent): boolean =>
+  told.every((field) => (record[field] ?? '') === sent[field]) &&
+  sorted(record.appt_service ?? '') === sorted(sent.service_item_name.join()) &&
+  sorted(record.selected_symptom_tag_list ?? '') === sorted(sent.symptom_item_name.join());
+
+/** Finds a new appointment whose save had no answer. */
+@Injectable({ providedIn: 'root' })
+export class ApptTrace {
+  private readonly api = inject(Api);
+
+  /** Remembers what is being sent, to look for it among the drafts or on the schedule. */
+  look(draft: ApptDraft, search_mode: 'appt' | 'draft'): Look<SavedAppt> {
+    const { cust_subs_data, b_name } = draft;
+    const sent = apptFields(draft);
+    const searchby = b_name.trim() || (cust_subs_data && cust_subs_data.cust_name) || '';
+    // All that is found up to a page that no customer's appointments reach.
+    const asked = { searchby, search_type: 'email_name', page: 20, is_back_from_detail_page: true, search_mode };
+    return async (how) => {
+      const list = await this.api.request<Reply & { search_schedule_list_data?: Listed<ApptListed> }>('get_schedule_search_list', asked, how);
+      const rows = listOf(list?.search_schedule_list_data).flatMap((row) => ('app_list' in row ? listOf(row.app_list) : [row]));
+      for (const { manual_schedule_id, schedule_id, appt_time } of rows) {
+        if (appt_time !== sent.appt_time) {
+          continue;
+        }
+        const reply = await this.api.request<Reply & { single_appt_data?: ApptRecord }>(
+          'get_single_appointment_details',
+          { manual_schedule_id, schedule_id },
+          how,
+        );
+        if (!reply) {
+          return null;
+        }
+        if (reply.single_appt_data && isSame(reply.single_appt_data, sent)) {
+          return { reply: { status: 'success', manual_schedule_id, schedule_id, is_draft_appt: search_mode === 'draft' } };
+        }
+      }
+      return list && {};
+    };
+  }
+}
