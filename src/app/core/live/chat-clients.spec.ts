@@ -96,7 +96,9 @@ describe('ChatClients', () => {
     created[0].emit('connectionError', { terminal: false });
     expect(common.normal_chat_connection_state).toBe('connecting');
     created[0].emit('connectionError', { terminal: true, httpStatusCode: 401 });
-    await chats.initializeTwilioChat(true);
+    created[1].emit('initFailed', { error: { terminal: true } });
+    created[1].emit('connectionError', { terminal: true, httpStatusCode: 401 });
+    await Promise.all([chats.initializeTwilioChat(true), chats.public_initializeTwilioChat(true)]);
     expect(created).toHaveLength(2);
     expect(common.normal_chat_connection_state).toBe('denied');
     chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);

@@ -29,9 +29,10 @@ export class ChatConnection {
   private session = {};
   private pending: ReturnType<typeof setTimeout> | undefined;
   private isExpiring = false;
-  private token = '';
+  /** What each client was given last. */
+  private readonly tokens = new WeakMap<ChatClient, string>();
   /** A token that the service has refused, as it would again. */
-  private refused = '';
+  private refused?: string;
   /** Runs while there should be a connection and none will come by itself. */
   private rescue: ReturnType<typeof setInterval> | undefined;
   /** The line was lost, or is there again. */
@@ -79,9 +80,13 @@ export class ChatConnection {
     const client = this.common[this.fields.client];
     if (token && (this.isLost || this.isExpiring)) {
       this.isExpiring = false;
-      this.token = token;
-      // Without a client its creation or start has failed.
-      void (client ? client.updateToken(token).catch(() => undefined) : this.initialize());
+      if (client) {
+        this.tokens.set(client, token);
+        client.updateToken(token).catch(() => undefined);
+      } else {
+        // Its creation or start has failed.
+        void this.initialize();
+      }
     }
   }
 
@@ -114,7 +119,7 @@ export class ChatConnection {
       this.change('denied');
       return undefined;
     }
-    this.token = pass!;
+    this.tokens.set(created, pass!);
     this.common[client] = created;
     this.common[initialized] = true;
     this.listen(created);
@@ -159,17 +164,16 @@ export class ChatConnection {
         this.update(message);
       }),
     );
-    client.on(
-      'connectionError',
-      current(({ terminal, httpStatusCode }) => {
-        if (httpStatusCode === 401 || httpStatusCode === 403) {
-          this.refused = this.token;
-        }
-        if (terminal) {
-          this.change('denied');
-        }
-      }),
-    );
+    const deny = current<void>(() => this.change('denied'));
+    client.on('connectionError', ({ terminal, httpStatusCode }) => {
+      // A client that could not start was given up before it says why.
+      if (httpStatusCode === 401 || httpStatusCode === 403) {
+        this.refused = this.tokens.get(client);
+      }
+      if (terminal) {
+        deny();
+      }
+    });
     // Without a connection at first, it is connected some time before it answers.
     let isStarted = true;
     client.on(
