@@ -26,6 +26,7 @@ const pauses = { first: 10_000, last: 120_000 };
 type LineName = 'outgoing' | 'incoming';
 
 interface Line {
+  name: LineName;
   ring: (call: VoiceCall) => void;
   /** Missing while the line is being opened, and when that has failed. */
   device?: VoiceDevice;
@@ -35,7 +36,9 @@ interface Line {
   seen: number;
 }
 
-const isReady = ({ device, token }: Line) => device?.state === 'registered' && token !== 'refused';
+/** Calls come in on a registered line only. The service may refuse to register one that just calls out. */
+const isReady = ({ name, device, token }: Line) =>
+  token !== 'refused' && (device?.state === 'registered' || (name === 'outgoing' && device?.state === 'registering'));
 
 /** A new token costs a call a second of its sound, and a new line the whole call. */
 const isInUse = ({ device }: Line) => !!device && (device.isBusy || device.calls.length > 0);
@@ -65,7 +68,7 @@ export class VoiceDevices {
 
   /** Opens a line with its stored token, in place of the one that is open. */
   async open(name: LineName, ring: (call: VoiceCall) => void = () => undefined): Promise<void> {
-    const line: Line = { ring, seen: Date.now() };
+    const line: Line = { name, ring, seen: Date.now() };
     this.lines.get(name)?.device?.destroy();
     this.lines.set(name, line);
     this.watch ??= this.quietly(() => setInterval(() => this.look(), beat));
@@ -136,13 +139,13 @@ export class VoiceDevices {
 
   /** Every refresh of the session brings new tokens, which are stored by then. */
   renewTokens(reply: SessionReply): void {
-    for (const [name, line] of [...this.lines]) {
-      const token = reply[`twilio_${name}_call_token`];
+    for (const line of [...this.lines.values()]) {
+      const token = reply[`twilio_${line.name}_call_token`];
       if (needsToken(line) && isReady(line) && token) {
         line.token = undefined;
         line.device!.updateToken(token);
       } else if (needsToken(line)) {
-        void this.open(name, line.ring);
+        void this.open(line.name, line.ring);
       }
     }
   }
@@ -156,10 +159,11 @@ export class VoiceDevices {
     const now = Date.now();
     const lines = [...this.lines.values()];
     lines.filter(isReady).forEach((line) => (line.seen = now));
-    if (lines.every((line) => isReady(line) && !line.token)) {
-      this.nextTry = 0;
-      this.pause = pauses.first;
-    } else if (this.common.is_internet_available && now >= this.nextTry && lines.some(needsToken)) {
+    if (!lines.some(needsToken)) {
+      if (now > this.nextTry + pauses.last) {
+        this.pause = pauses.first;
+      }
+    } else if (this.common.is_internet_available && now >= this.nextTry) {
       this.nextTry = now + this.pause;
       this.pause = Math.min(2 * this.pause, pauses.last);
       this.zone.run(() => void this.session.get_logged_in_user_data());
