@@ -169,6 +169,7 @@ export abstract class DraftCustomer {
     return true;
   }
 
+  /** What was typed beside somebody on record is his. */
   private partWith(): void {
     const { entry, cust_subs_data, subscriber_id, customer_id, b_email, b_cell_phone } = this.draft;
     if (cust_subs_data) {

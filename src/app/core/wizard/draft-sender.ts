@@ -25,7 +25,7 @@ export class DraftSender {
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
   /** By the draft's entry: looks for what may be saved. Answers whether it is known not to be. */
-  private readonly doubts = new WeakMap<object, () => Promise<boolean>>();
+  private readonly doubts = new WeakMap<object, (overlay: boolean) => Promise<boolean>>();
 
   /** Whether it can be sent. If it turns out to be there already, that leads on like its answer. */
   async maySend({ entry }: ContactDraft): Promise<boolean> {
@@ -33,14 +33,14 @@ export class DraftSender {
       this.say('This is still being saved.', 'error');
       return false;
     }
-    return (await this.doubts.get(entry)?.()) ?? true;
+    return (await this.doubts.get(entry)?.(true)) ?? true;
   }
 
   async send<R extends Reply>({ entry }: ContactDraft, { look, ...deed }: Deed<R> & { look?: Look<R> }): Promise<void> {
     const stillHere = samePage(this.common);
     let isUnsure = false;
-    const find = async () => {
-      const trace = await look!({ overlay: stillHere(), lasting: true });
+    const find = async (overlay: boolean) => {
+      const trace = await look!({ overlay, lasting: true });
       const reply = trace?.reply;
       if (reply && this.doubts.delete(entry)) {
         this.overlays.unsay();
@@ -63,7 +63,7 @@ export class DraftSender {
       });
       if (isUnsure && look) {
         this.doubts.set(entry, find);
-        if (await find()) {
+        if (await find(stillHere())) {
           this.overlays.unsay();
           this.say('There was no answer, and nothing was saved. Please try again.', 'error');
         }
