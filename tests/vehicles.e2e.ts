@@ -133,4 +133,8 @@ journey('what is typed of a vehicle outlives a late record, and goes to no other
   const next = await openPage(page, `edit-tolvane-vehicle?${id}&vehicle_filter=${other.id}`);
   await until(async () => (await next.getByLabel('Vehicle Model').inputValue()) === other.model);
   assert.notEqual(await next.getByLabel('License').inputValue(), 'NEW 123');
+
+  // Nor does a mode of its history that another one doesn't have.
+  const visits = await openPage(page, `cust-subs-vehicle-service-history-list?${id}&vehicle_filter=${other.id}&service_history_mode=manual`);
+  await visits.locator('.segment-button-checked', { hasText: 'All' }).waitFor();
 });

@@ -24,6 +24,12 @@ export abstract class ProfilePage extends PersonPage {
     return { ...this.ids, vehicle_profile_id: this.query['vehicle_profile_id'] ?? '' };
   }
 
+  protected override enter(): Promise<void> {
+    // Nothing of the vehicle before is saved for this one.
+    this.profile.covered = true;
+    return super.enter();
+  }
+
   protected override load(): void {
     this.common.subscriber_vehicle_details = null;
     super.load();

@@ -35,6 +35,12 @@ export abstract class VehiclePage extends PersonPage {
   /** The list to choose from when the address names no vehicle, where one is needed. */
   protected readonly vehicles?: 'cust-subs-service-history-vehicle-list' | 'subscriber-vehicle-list';
 
+  protected override enter(): Promise<void> {
+    // Nothing of the vehicle before is saved for this one.
+    this.vehicle.covered = true;
+    return super.enter();
+  }
+
   protected override load(): void {
     const { customer_id, subscriber_id } = this.ids;
     this.vehicle_filter = this.query['vehicle_filter'] ?? '';

@@ -126,6 +126,8 @@ export class SearchCustomerTaskPage extends PersonPage {
     this.task_filter_type = this.task_tab_type === 'current' ? 'current' : task_filter_type;
     share(this.common, { task_customer_id, task_subscriber_id, task_filter_vehicle_id, task_completed_status, task_archive_status });
     void this.vehicles.enter();
+    // His counts stand at the tabs.
+    void this.openPerson.reload({ aside: true });
     await this.list.enter();
   }
 

@@ -20,8 +20,7 @@ import { isSynced, showsDollars, tagsOf, visitDate, type ServiceDetails } from '
           <ion-badge [class]="it.tolvane_ro_status_class">{{ it.tolvane_ro_status }}</ion-badge>
         }
       </h2>
-      @if (isSynced(it)) {
-        <!-- Its tab has no room for a long number. -->
+      @if (isSynced(it) && !isNamed()) {
         <p>Invoice: <b>#{{ it.RONumber }}</b></p>
       }
       <div class="spread">
@@ -43,6 +42,8 @@ import { isSynced, showsDollars, tagsOf, visitDate, type ServiceDetails } from '
 })
 export class ServiceSummary {
   readonly service = input.required<ServiceDetails>();
+  /** The page is headed by its number; a tab has no room for a long one. */
+  readonly isNamed = input.required<boolean>();
   readonly tagged = output();
   private readonly nav = inject(Navigation);
   protected readonly isSynced = isSynced;
