@@ -36,7 +36,7 @@ import { RecordState } from './record-state';
       </ion-toolbar>
       <record-state [of]="page.shown" (again)="page.reload()" />
       <ng-content select="[above]" />
-      <div class="beside" [class.alone]="isAlone" [hidden]="!page.shown.visible">
+      <div class="beside" [class.alone]="isAlone" [style.display]="page.shown.visible ? null : 'none'">
         <div><ng-content /></div>
         <div><ng-content select="log-history" /></div>
       </div>
