@@ -47,6 +47,15 @@ describe('stopSecondTaps', () => {
     expect(tapped.includes('send')).toBe(counts);
   });
 
+  it('holds off all that follow quickly on one tap, until there was a pause', () => {
+    tap('next');
+    for (const pause of [100, 280, 280, 280, 600]) {
+      now += pause;
+      tap('send');
+    }
+    expect(tapped).toEqual(['next', 'send']);
+  });
+
   it('takes every tap on one button, and quick ones on others that were there', () => {
     for (const [id, x] of [['next', 100], ['next', 100], ['send', 300], ['next', 100]] as const) {
       tap(id, x);

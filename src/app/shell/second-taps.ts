@@ -51,6 +51,8 @@ export function stopSecondTaps(): void {
     } else {
       event.stopPropagation();
       event.preventDefault();
+      // Whoever taps on and on means the same all the time.
+      last.at = isSecond ? at : last.at;
     }
   };
   document.addEventListener('click', stop, { capture: true });
