@@ -123,6 +123,25 @@ export async function middleRow(list: Locator): Promise<{ text: string; y: numbe
   return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };
 }
 
+/** Will tap on each row that has moved as soon as it is seen in its new place. The answer tells which taps have counted. */
+export async function tapMoved(list: Locator, rows: string): Promise<() => Promise<boolean[]>> {
+  const taps = await list.evaluateHandle((list, rows) => {
+    const places = new Map(Array.from(list.querySelectorAll(rows), (row) => [row, row.getBoundingClientRect().top]));
+    const counts = new Promise<boolean[]>((done) =>
+      new MutationObserver(() =>
+        requestAnimationFrame(() =>
+          setTimeout(() => {
+            const moved = Array.from(places.keys()).filter((row) => row.getBoundingClientRect().top !== places.get(row));
+            done(moved.map((row) => row.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true }))));
+          }),
+        ),
+      ).observe(list, { childList: true }),
+    );
+    return { counts };
+  }, rows);
+  return () => taps.evaluate(({ counts }) => counts);
+}
+
 /** Presses the back button of a phone. */
 export const pressBack = (page: Page) =>
   page.evaluate(() => {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { answer, journey, onPage, openPage, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, tapMoved, until } from './journey';
 
 const names = (list: Locator) => list.locator('thread-row h2').allInnerTexts();
 
@@ -10,22 +10,9 @@ journey('who writes comes to the top, and never under a finger that aims at some
   const first = list.locator('thread-row').first();
   await first.waitFor();
   const before = await names(list);
-  // Taps on each row that has moved as soon as it is seen in its new place.
-  const counts = list.locator('ion-list').evaluate((rows) => {
-    const places = new Map(Array.from(rows.querySelectorAll('tap-row'), (row) => [row, row.getBoundingClientRect().top]));
-    return new Promise<boolean[]>((done) =>
-      new MutationObserver(() =>
-        requestAnimationFrame(() =>
-          setTimeout(() => {
-            const moved = Array.from(places.keys()).filter((row) => row.getBoundingClientRect().top !== places.get(row));
-            done(moved.map((row) => row.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true }))));
-          }),
-        ),
-      ).observe(rows, { childList: true }),
-    );
-  });
+  const counts = await tapMoved(list.locator('ion-list'), 'tap-row');
   sandbox.write({ from: before[3], text: 'Is my car ready?' });
-  assert.deepEqual(new Set(await counts), new Set([false]));
+  assert.deepEqual(new Set(await counts()), new Set([false]));
   assert.equal((await names(list))[0], before[3]);
   await first.click();
   await (await onPage(page, 'chat-details')).getByText('Is my car ready?').waitFor();
@@ -64,17 +51,20 @@ journey('conversations are closed one by one and many at once, and come back whe
   await closed.getByText(before[3]).waitFor();
 });
 
-journey('web chats whose visitors have gone are closed together, and one is found again', async ({ page }) => {
+journey('web chats whose visitors have gone are closed together, and one is found again', async ({ page, sandbox }) => {
+  // One of them stands at the end of the first page, the other on the second.
+  for (let guest = 1; guest < 17; guest++) {
+    sandbox.write({ from: `Visitor ${guest}`, text: 'Hello?', web: true });
+  }
   await signIn(page);
   let list = await openPage(page, 'public-chat-list');
   await list.locator('thread-row').first().waitFor();
-  const before = await names(list);
   await list.getByRole('button', { name: 'Edit' }).click();
-  await until(async () => (await names(list)).length < before.length);
+  await until(async () => (await names(list)).length === 2);
   const gone = await names(list);
   await list.getByText('Mark').click();
   await list.getByRole('button', { name: 'Close', exact: true }).click();
-  await until(async () => (await names(list)).length === before.length - gone.length);
+  await until(async () => (await names(list)).length > 2 && !(await names(list)).some((name) => gone.includes(name)));
 
   await list.getByRole('button', { name: 'Actions' }).click();
   await list.getByRole('button', { name: 'Search Chats' }).click();

@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { Directive, inject, type DoCheck } from '@angular/core';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LongList } from '../../core/page/long-list';
@@ -15,9 +15,12 @@ import { ThreadWays } from './thread-ways';
 /** What the template of such a page holds. */
 export const threadListParts = [parts, LongList, SortingFrame, ThreadRow] as const;
 
+/** They may not fill a tall screen. */
+const fewRows = 25;
+
 /** The conversations of one folder: to open, and to sort out one by one or many at once. */
 @Directive()
-export abstract class ThreadListPage extends SignedInPage {
+export abstract class ThreadListPage extends SignedInPage implements DoCheck {
   protected abstract kindOf(): ThreadKind;
   protected readonly kind = this.kindOf();
   protected override readonly tab = this.kind.tab;
@@ -83,6 +86,14 @@ export abstract class ThreadListPage extends SignedInPage {
 
   protected get isOpen(): boolean {
     return this.common[this.kind.fields.status] === '1';
+  }
+
+  /** Few of many rows can be ticked, and then there is nothing to scroll for more. */
+  ngDoCheck(): void {
+    const { more, loading, stuck } = this.list;
+    if (more && !loading && !stuck && this.tickable && this.tickable.length < fewRows) {
+      void this.list.loadMore();
+    }
   }
 
   protected override load(): void {
