@@ -32,8 +32,13 @@ journey('a new number gets its first text, which stays when it is refused', asyn
   await start.getByRole('button', { name: 'CREATE NEW MESSAGE' }).click();
   await start.getByText('New number').click();
   assert.equal(await message.inputValue(), 'Your key is here.');
+  // Where only the answer is lost the conversation shows what became of it.
+  sandbox.next('send_text_message_to_chat_thread', { fail: 'lose' });
   await start.getByRole('button', { name: 'Send' }).click();
-  await (await onPage(page, 'chat-details')).getByText('Your key is here.').waitFor();
+  const thread = await onPage(page, 'chat-details');
+  await thread.getByLabel('Text delivered').waitFor();
+  assert.equal(await thread.getByText('Your key is here.').count(), 1);
+  assert.equal(await thread.getByRole('textbox', { name: 'Message' }).inputValue(), '');
 });
 
 journey('a first text stays with its number, and goes on in the conversation once there is one', async ({ page }) => {
@@ -60,9 +65,9 @@ journey('a first text stays with its number, and goes on in the conversation onc
 journey('a text begun from a profile is filed there only if it goes to that person', async ({ page, sandbox }) => {
   await signIn(page);
   const [shop] = sandbox.world.shops;
-  const { customer } = shop.people.find((person) => person.customer && phonesOf(person).length && phonesOf(person).every(({ phone }) => !findThread(shop, digits(phone))))!;
-  const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
-  const begin = async () => {
+  const [somebody, somebodyElse] = shop.people.filter((person) => person.customer && phonesOf(person).length && phonesOf(person).every(({ phone }) => !findThread(shop, digits(phone))));
+  const begin = async ({ customer } = somebody) => {
+    const profile = await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
     await profile.locator('phone-row').getByRole('button').first().click();
     await tap(page, 'Send Text Message');
     return onPage(page, 'create-chat');
@@ -78,7 +83,6 @@ journey('a text begun from a profile is filed there only if it goes to that pers
   await other.getByText('Your car is ready.').waitFor();
   assert.deepEqual(filed(), ['', '']);
 
-  await openPage(page, `cust-subs-profile?customer_id=${customer!.id}`);
   const start = await begin();
   await start.getByRole('button', { name: 'Cancel' }).click();
   await find(page, '614-555-9999', 'CREATE NEW MESSAGE');
@@ -87,6 +91,19 @@ journey('a text begun from a profile is filed there only if it goes to that pers
   await start.getByRole('button', { name: 'Send' }).click();
   await onPage(page, 'chat-details');
   assert.deepEqual(filed(), ['', '']);
+
+  // Whoever comes back writes to whom that page was opened for.
+  await begin();
+  await begin(somebodyElse);
+  for (const before of ['cust-subs-profile', 'create-chat']) {
+    await page.goBack();
+    await onPage(page, before);
+  }
+  await start.getByRole('textbox', { name: 'Message' }).fill('See you at ten.');
+  await start.getByRole('button', { name: 'Send' }).click();
+  await onPage(page, 'chat-details');
+  const { post_data } = sandbox.requests('send_text_message_to_chat_thread').at(-1)!;
+  assert.deepEqual([post_data['phone'], filed()[0]], [phonesOf(somebody)[0].phone, 'customer_profile']);
 });
 
 journey('texts that exist open in place of new ones, and lead back to what was found', async ({ page, sandbox }) => {

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { takeTextFiling } from '../../core/common/state/chat.state';
+import { filingOf } from '../../core/common/state/chat.state';
 import { PageFrame } from '../../core/page/page-frame';
 import { parts } from '../../core/ui/parts';
 import { MessageList } from '../conversation/message-list';
@@ -37,6 +37,6 @@ export class ChatDetailsPage extends ThreadPage<TextThread> {
   protected readonly kind = textThreads;
 
   protected open(chat_id: string): TextThread {
-    return new TextThread(chat_id, { refused: () => this.back() }, takeTextFiling(this.scope));
+    return new TextThread(chat_id, { refused: () => this.back() }, filingOf(this.scope));
   }
 }

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { Common } from '../../core/common/common';
 import type { TextFiling, TextOrigin } from '../../core/common/state/chat.state';
 import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Overlays } from '../../core/overlays/overlays';
@@ -13,7 +12,6 @@ const most = 1500;
 /** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
-  private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
   readonly files = new ChatFiles();
   chat_message = '';
@@ -21,6 +19,8 @@ export class Composer {
   private isCut = false;
   /** What the app has written for the user. */
   private prepared: Message | null = null;
+  /** It was sent, but there was no answer: it may have got through. */
+  unsure?: Message;
   /** Whose it is, if it was begun for somebody: nothing else that is written goes there. */
   filed: Partial<TextOrigin> = {};
 
@@ -72,6 +72,7 @@ export class Composer {
     this.chat_message = '';
     this.files.chosen.length = 0;
     this.prepared = null;
+    this.unsure = undefined;
     return message;
   }
 
@@ -85,9 +86,7 @@ export class Composer {
 
   /** The user goes elsewhere. What he has written stays; what was prepared and left as it was is for this visit only. */
   leave(): void {
-    if (this.holdsWork) {
-      this.common.half_written.add(this);
-    } else {
+    if (!this.holdsWork) {
       this.take();
       this.filed = {};
     }

@@ -1,13 +1,28 @@
-import type { WritableSignal } from '@angular/core';
+import type { Common } from '../../core/common/common';
+import type { ShopCache } from '../../core/common/shop-cache';
 import type { Composer } from './composer';
 import type { DetailsReply } from './open-thread';
-import type { Outgoing } from './outbox';
+import { Outbox } from './outbox';
 import type { KeptHistory } from './thread-history';
 
 /** What is kept of a thread for its next visit, however and wherever that is. */
-export interface KeptThread {
+export class KeptThread {
   details?: DetailsReply;
   history?: KeptHistory;
-  outgoing?: WritableSignal<Outgoing[]>;
+  readonly outbox = new Outbox();
   composer?: Composer;
+  /** Somebody would read what is written here. */
+  canWrite = () => true;
+
+  /** What can't be sent to anybody any more needs no care. */
+  get holdsWork(): boolean {
+    return this.canWrite() && (this.outbox.holdsWork || !!this.composer?.holdsWork);
+  }
+}
+
+/** What is kept of one thread; it counts as waiting half written for as long as it is that. */
+export function keptOf(threads: ShopCache<KeptThread>, common: Common, chat_id: string): KeptThread {
+  const kept = (threads.of(common)[chat_id] ??= new KeptThread());
+  common.half_written.add(kept);
+  return kept;
 }

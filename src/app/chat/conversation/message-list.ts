@@ -1,7 +1,10 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { Component, computed, ElementRef, inject, input, NgZone, signal, ViewEncapsulation } from '@angular/core';
 import type { AfterViewChecked, DoCheck, OnDestroy, OnInit } from '@angular/core';
 import { HistorySkeleton } from '../../core/log-history/history-skeleton';
 import { LoadFailed } from '../../core/page/load-failed';
+import { plainText } from '../../core/text/rich-text';
+import { hasCome } from '../../core/ui/just-come';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import { ChatEntryRow, type EntryDeeds } from './chat-entry';
@@ -90,6 +93,7 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   protected readonly isRetrying = signal(false);
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly announcer = inject(LiveAnnouncer);
   private readonly zone = inject(NgZone);
   private readonly sizes = new ResizeObserver(() => this.measure());
   private readonly heights = new Map<unknown, number>();
@@ -101,6 +105,8 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   private drawn: Drawn = { entries: [], above: 0, below: 0 };
   /** Puts the screen where it belongs, once other entries are drawn. */
   private settle?: () => void;
+  /** Where each row stood before that. */
+  private places = new Map<Element, number>();
   private isSeeking = false;
 
   /** What is near the screen, and the room that the others take. */
@@ -142,6 +148,9 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
     } else if (entries !== this.entries) {
       this.settle = this.placeAfter(entries);
     }
+    if (entries !== this.entries) {
+      this.places = new Map(this.rows.map((row) => [row, row.getBoundingClientRect().top]));
+    }
     this.entries = entries;
   }
 
@@ -155,6 +164,8 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
       this.learn();
       this.settle();
       this.settle = undefined;
+      // Who aims at one of them must not hit the next.
+      this.places.forEach((top, row) => Math.abs(row.getBoundingClientRect().top - top) > 1 && hasCome(row));
     } else {
       this.measure();
     }
@@ -226,6 +237,9 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
     const added = entries.filter((entry) => !known.has(keyOf(entry)));
     const latest = added.at(-1);
     const isLater = !!latest && entries.indexOf(latest) > entries.findIndex((entry) => known.has(keyOf(entry)));
+    if (known.size && isLater && latest.is_customer_reply) {
+      void this.announcer.announce(`New message: ${plainText(latest.note ?? '')}`);
+    }
     if (!scroller || !known.size || (isLater && latest.is_sending)) {
       return () => this.toBottom();
     }

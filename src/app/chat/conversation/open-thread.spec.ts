@@ -150,6 +150,18 @@ describe('OpenThread', () => {
     expect([ann.history.stale(), shown(ann)]).toEqual([false, ['ann5', 'missed', 'new']]);
   });
 
+  it('takes no answer about the thread that is older than what was told since', async () => {
+    const { get_single_chat_details } = server;
+    const release = hold('get_single_chat_details');
+    const ann = await open('ann');
+    held.clear();
+    server['get_single_chat_details'] = () => ({ single_chat_details: { chat_id: 'ann', channel_id: 'ann', status: '0' } });
+    await ann.loadRecord();
+    await release();
+    expect([ann.record()?.status, shown(ann)]).toEqual(['0', ['ann3', 'ann4', 'ann5']]);
+    Object.assign(server, { get_single_chat_details });
+  });
+
   it('never shows one thread what belongs to another', async () => {
     const release = hold('get_phone_thread_log_history');
     const ann = await open('ann');
@@ -189,6 +201,10 @@ describe('OpenThread', () => {
         echo(body);
         throw new Error('No connection');
       }],
+      ['when the answer is lost and no echo comes', ({ chat_message: note }) => {
+        threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note, is_staff_reply: true });
+        throw new Error('No connection');
+      }],
     ])('%s', async (_name, way) => {
       const ann = await open('ann');
       sends = way;
@@ -219,7 +235,7 @@ describe('OpenThread', () => {
     const late = ann.send(message('hello?'));
     ann.leave();
     await late;
-    expect(told).toHaveBeenLastCalledWith({ message: 'About your message to ann: Not now.', status: 'error' });
+    expect(told).toHaveBeenLastCalledWith({ message: 'Your message to ann: Not now.', status: 'error' });
     expect(shown(await open('bob'))).not.toContain('hello!');
     const again = await open('ann');
     expect(shown(again).slice(-2)).toEqual(['hello!', 'hello?!']);

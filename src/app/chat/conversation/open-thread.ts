@@ -11,15 +11,25 @@ import { Overlays } from '../../core/overlays/overlays';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
 import type { ChatEntry, MessageAttributes } from './entry';
-import type { KeptThread } from './kept-thread';
+import { keptOf, type KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
 import { readMessage } from './live-message';
 import { confirmed } from './merging';
-import { Outbox, type Message } from './outbox';
+import type { Message } from './outbox';
 import { ThreadHistory } from './thread-history';
 
 /** Milliseconds to wait for the conversation to bring back what was sent, and between two looks at the history without one. */
 const patience = { sent: 10_000, look: 20_000 };
+
+/** What a live message says that changes the record. */
+const changes = [
+  'is_chat_closed',
+  'is_chat_reopen',
+  'is_customer_connected_case',
+  'is_customer_disconnected_case',
+  'is_guest_removed_case',
+  'is_guest_removed_by_staff',
+] as const;
 
 /** What every conversation's record says. */
 export interface ThreadRecord {
@@ -102,7 +112,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly history: ThreadHistory;
   readonly line: LiveLine;
   private readonly kept: KeptThread;
-  private readonly outbox: Outbox;
   readonly typingMembers = signal<TypingMember[]>([]);
   private staff: { staff_identity: string; staff_name: string; photo?: string }[] = [];
   isLeft = false;
@@ -114,22 +123,24 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** The last look at the record failed: what is shown may be old. */
   private isOld = false;
+  /** The look at the record that was begun last. */
+  private look: Promise<boolean> = Promise.resolve(false);
+  private looks = 0;
 
   constructor(
     private readonly kind: ChatKind,
     readonly chat_id: string,
     private readonly frame: ThreadFrame = {},
   ) {
-    const kept = (this.kept = kind.kept.of(this.common)[chat_id] ??= {});
-    this.outbox = new Outbox((kept.outgoing ??= signal([])), (message) => this.frame.arrived?.(message));
+    const kept = (this.kept = keptOf(kind.kept, this.common, chat_id));
     this.history = new ThreadHistory(this.api, {
       endpoint: kind.history,
       ids: () => this.ids,
       kept,
       most: kind.most,
-      took: (reply, latest) => {
-        if (latest) {
-          this.outbox.settle(latest.asked, latest.news);
+      took: (reply, asked) => {
+        if (asked) {
+          this.outbox.settle(asked, this.history.entries()).forEach((message) => this.frame.arrived?.(message));
         }
         this.frame.replied?.(reply);
       },
@@ -168,20 +179,28 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   /** Loads the record anew, and follows its conversation. Answers whether it came. */
-  async loadRecord(): Promise<boolean> {
-    const wanted = () => !this.isLeft;
+  loadRecord(): Promise<boolean> {
+    return (this.look = this.lookAtRecord(++this.looks));
+  }
+
+  private async lookAtRecord(look: number): Promise<boolean> {
+    const wanted = () => !this.isLeft && look === this.looks;
     const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
       overlay: false,
       lasting: true,
       wanted,
       refused: this.frame.refused,
     });
+    if (look !== this.looks) {
+      // What is known by now may be newer than this answer.
+      return this.look;
+    }
     // A success may come without its record.
     const reply = answer && this.recordOf(answer) ? answer : null;
     if (reply) {
       this.kept.details = reply;
     }
-    if (!wanted()) {
+    if (this.isLeft) {
       return false;
     }
     this.isOld = !reply;
@@ -211,28 +230,31 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     }
   }
 
-  /** Sends a message, which shows at once. Answers what did not get through, and waits in its place. */
+  /** Sends a message, which shows at once. Answers what did not get through for sure, and waits in its place. */
   async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
     const random_id_for_msg = guid();
     const { session } = this.api;
-    const location_id = this.common.user_data?.location_id;
+    const { location_id, masterstaff_username: user } = this.common.user_data ?? {};
     const { chat_message, media_files } = message;
-    this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img);
+    this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img, this.history.known);
     const files = media_files.length ? { media_files } : {};
     const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
     const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
     if (session !== this.api.session) {
+      // Who has changed to another of his shops still wants to know what became of it.
+      if (reply?.status !== 'success' && user && user === this.common.user_data?.masterstaff_username) {
+        this.tellWhy(reply);
+      }
       return undefined;
     }
     if (reply?.status !== 'success') {
-      // Without it only the answer was lost: the conversation has confirmed the message.
+      const isKnown = !!reply || (await this.lookFor(random_id_for_msg));
+      // Without it only the answer was lost: the message is there.
       const unsent = this.outbox.refused(random_id_for_msg);
       if (unsent) {
-        const why = reasonOf(reply ?? { status: '' }, true);
-        const whose = this.isLeft && this.frame.whose?.();
-        this.overlays.show_toast_success_error_msg({ message: whose ? `About your message to ${whose}: ${why}` : why, status: 'error' });
+        this.tellWhy(reply);
       }
-      return unsent;
+      return isKnown ? unsent : undefined;
     }
     this.outbox.taken(random_id_for_msg);
     if (!this.isLeft) {
@@ -247,9 +269,17 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   /** Keeps a message that isn't to go yet, where the user finds it again. */
-  keep(message: Message): void {
+  keep(message: Message): ChatEntry | undefined {
     const id = guid();
     this.outbox.add(id, message, this.common.main_scope_data.profile_img);
+    return this.outbox.refused(id);
+  }
+
+  /** Something was sent before there was this thread, and may have got through. */
+  async expect(message: Message): Promise<void> {
+    const id = guid();
+    this.outbox.add(id, message, this.common.main_scope_data.profile_img, new Set());
+    await this.lookFor(id);
     this.outbox.refused(id);
   }
 
@@ -258,8 +288,25 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return random_id_for_msg ? this.outbox.takeBack(random_id_for_msg) : undefined;
   }
 
+  private tellWhy(reply: SendReply | null): void {
+    const why = reasonOf(reply ?? { status: '' }, true);
+    const whose = this.isLeft && this.frame.whose?.();
+    this.overlays.show_toast_success_error_msg({ message: whose ? `Your message to ${whose}: ${why}` : why, status: 'error' });
+  }
+
+  /** What is on its way from here, or did not get through. */
+  private get outbox() {
+    return this.kept.outbox;
+  }
+
   private get ids(): { chat_id: string } {
     return { chat_id: this.chat_id };
+  }
+
+  /** There was no answer to a message: has the history say what became of it. Answers whether that was to be had. */
+  private lookFor(id: string): Promise<boolean> {
+    this.outbox.doubt(id);
+    return this.history.update();
   }
 
   /** Whether all that happens to the thread comes over its line. */
@@ -311,7 +358,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (!entry) {
       return;
     }
-    if (entry.is_chat_closed || entry.is_chat_reopen || entry.is_customer_connected_case || entry.is_customer_disconnected_case) {
+    if (changes.some((change) => said[change])) {
       void this.loadRecord();
     }
     if (!entry.sms_record_id && !entry.log_id) {
@@ -319,7 +366,10 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     }
     this.removeTypingMember(said.sender_identity ?? '');
     const sent = this.outbox.confirm(said.random_id_for_msg);
-    this.history.hear(sent ? confirmed(sent, entry) : entry);
+    if (sent?.isBack) {
+      this.frame.arrived?.(sent.message);
+    }
+    this.history.hear(sent ? confirmed(sent.entry, entry) : entry);
     if (this.history.stale()) {
       this.catchUp();
     }

@@ -1,4 +1,4 @@
-import type { WritableSignal } from '@angular/core';
+import { signal } from '@angular/core';
 import { markupOf, plainText } from '../../core/text/rich-text';
 import type { ChatEntry } from './entry';
 
@@ -16,13 +16,17 @@ export interface Message {
   media_files: MediaFile[];
 }
 
-export interface Outgoing {
+interface Outgoing {
   id: string;
   message: Message;
   /** How it shows until the server's own entry is there. */
   entry: ChatEntry;
+  /** What was in the history before; nothing if that was not known. */
+  known?: Set<string | undefined>;
   /** When the server took it. */
   taken?: number;
+  /** There was no answer: it may have got through all the same. */
+  isUnsure?: boolean;
   /** The user has it back to send it again. */
   isBack?: boolean;
 }
@@ -32,17 +36,18 @@ export interface Outgoing {
  * user goes elsewhere, like everything else that is kept of it.
  */
 export class Outbox {
-  constructor(
-    private readonly messages: WritableSignal<Outgoing[]>,
-    /** A message that the user has back had got through after all: the answer was lost, and not the message. */
-    private readonly arrived: (message: Message) => void,
-  ) {}
+  private readonly messages = signal<Outgoing[]>([]);
+
+  /** Something would be gone with the app. */
+  get holdsWork(): boolean {
+    return this.messages().some(({ taken, isBack }) => !taken && !isBack);
+  }
 
   get entries(): ChatEntry[] {
     return this.messages().flatMap(({ isBack, entry }) => (isBack ? [] : entry));
   }
 
-  add(id: string, message: Message, avatar_image: string): void {
+  add(id: string, message: Message, avatar_image: string, known?: Outgoing['known']): void {
     const entry: ChatEntry = {
       note: markupOf(message.chat_message),
       is_staff_reply: true,
@@ -53,7 +58,7 @@ export class Outbox {
       log_history_date_time: message.media_files.length ? 'Uploading...' : 'Sending...',
       is_outgoing_sms: true,
     };
-    this.messages.update((all) => [...all.filter(({ isBack }) => !isBack), { id, message, entry }]);
+    this.messages.update((all) => [...all.filter(({ isBack }) => !isBack), { id, message, entry, known }]);
   }
 
   has(id: string): boolean {
@@ -65,6 +70,11 @@ export class Outbox {
     this.change(id, () => ({ taken: Date.now() }));
   }
 
+  /** No answer has come: the next look at the history shows what became of it. */
+  doubt(id: string): void {
+    this.change(id, () => ({ isUnsure: true }));
+  }
+
   /** It did not get through, and says so until the user takes it back. */
   refused(id: string): ChatEntry | undefined {
     this.change(id, ({ entry }) => ({ entry: { ...entry, is_sending: false, is_unsent: true, log_history_date_time: '' } }));
@@ -72,37 +82,47 @@ export class Outbox {
   }
 
   takeBack(id: string): Message | undefined {
+    const found = this.messages().find((one) => one.id === id && !one.isBack);
     this.change(id, () => ({ isBack: true }));
-    return this.messages().find((one) => one.id === id)?.message;
+    return found?.message;
   }
 
-  /** The server's entry of a message has come. Answers how the message has shown so far. */
-  confirm(id: string | undefined): ChatEntry | undefined {
-    const found = this.messages().find((one) => one.id === id);
-    this.drop(({ id: other }) => other === id);
-    return found?.entry;
+  /** The server's entry of a message has come. Answers what has waited for it. */
+  confirm(id: string | undefined): Outgoing | undefined {
+    return this.drop((one) => one.id === id)[0];
   }
 
   /**
-   * A look at the history that began at such a time holds whatever the server had taken before. Of the others it may
-   * be among what is new there.
+   * A look at the history that began at such a time holds whatever the server had taken before. What had no answer may
+   * be among what is new there. Answers those that the user had back.
    */
-  settle(asked: number, news: ChatEntry[]): void {
-    const said = new Set(news.flatMap(({ is_staff_reply, note }) => (is_staff_reply && note ? plainText(note).trim() : [])));
-    this.drop(({ taken, entry, message }) =>
-      taken ? taken <= asked : !!entry.is_unsent && said.has(message.chat_message.trim()),
-    );
+  settle(asked: number, history: ChatEntry[]): Message[] {
+    const claimed = new Set<ChatEntry>();
+    const arrival = ({ message, known }: Outgoing) => {
+      const news = known ? history.slice(history.reduce((next, { unique_id }, index) => (known.has(unique_id) ? index + 1 : next), 0)) : [];
+      const entry = news.find((entry) => !claimed.has(entry) && isSaid(entry, message));
+      return entry && claimed.add(entry);
+    };
+    const gone = this.drop((one) => {
+      const hasArrived = (one.taken || one.isUnsure) && arrival(one);
+      return one.taken ? one.taken <= asked : !!hasArrived;
+    });
+    return gone.flatMap(({ isBack, message }) => (isBack ? message : []));
   }
 
   private change(id: string, how: (outgoing: Outgoing) => Partial<Outgoing>): void {
     this.messages.update((all) => all.map((one) => (one.id === id ? { ...one, ...how(one) } : one)));
   }
 
-  private drop(which: (outgoing: Outgoing) => boolean): void {
+  private drop(which: (outgoing: Outgoing) => boolean): Outgoing[] {
     const gone = this.messages().filter(which);
     if (gone.length) {
       this.messages.update((all) => all.filter((one) => !gone.includes(one)));
-      gone.forEach(({ isBack, message }) => isBack && this.arrived(message));
     }
+    return gone;
   }
 }
+
+/** Whether an entry says what was sent. */
+const isSaid = ({ is_staff_reply, note, sms_files_data }: ChatEntry, { chat_message }: Message): boolean =>
+  !!is_staff_reply && !!(note || sms_files_data?.length) && plainText(note ?? '').trim() === chat_message.trim();

@@ -8,6 +8,7 @@ import { Pictures } from '../../core/modals/pictures/pictures';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
+import { shortened } from '../../core/text/formats';
 import { plainText } from '../../core/text/rich-text';
 import { isConnected, type ThreadKind } from '../threads/thread-kinds';
 import { ThreadModals } from '../threads/thread-modals';
@@ -15,6 +16,7 @@ import type { EntryDeeds } from './chat-entry';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { hasOptions } from './entry-rules';
+import { keptOf } from './kept-thread';
 import type { Message } from './outbox';
 import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from './open-thread';
 
@@ -40,9 +42,12 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   readonly thread: OpenThread<Thread>;
   /** What is being written stays with its thread, however and wherever that is opened again. */
   readonly composer: Composer;
+  /** What was being written had to make room for a script. */
+  private aside?: ChatEntry;
 
   constructor(kind: ChatKind, chat_id: string, frame: ThreadFrame = {}) {
-    const kept = (kind.kept.of(this.common)[chat_id] ??= {});
+    const kept = keptOf(kind.kept, this.common, chat_id);
+    kept.canWrite = () => this.canWrite;
     const composer = (this.composer = kept.composer ??= new Composer());
     this.thread = new OpenThread(kind, chat_id, {
       ...frame,
@@ -73,6 +78,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   leave(): void {
     this.thread.leave();
     this.composer.leave();
+    this.bringBack();
   }
 
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
@@ -80,7 +86,9 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     if (this.composer.is_send_btn_disable) {
       return;
     }
-    const unsent = await this.thread.send(this.composer.take(), this.filed);
+    const sent = this.thread.send(this.composer.take(), this.filed);
+    this.bringBack();
+    const unsent = await sent;
     if (unsent && this.composer.isEmpty && this.canWrite && !this.thread.isLeft) {
       this.takeBack(unsent);
     }
@@ -137,7 +145,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
 
   /** Begins the next message for the user. */
   protected prepare(message: Message): void {
-    this.keepWritten();
+    this.aside = this.keepWritten();
     this.composer.prepare(message);
   }
 
@@ -186,9 +194,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   }
 
   /** What is being written waits in the thread while something else takes its place. */
-  private keepWritten(): void {
-    if (!this.composer.isEmpty) {
-      this.thread.keep(this.composer.take());
+  private keepWritten(): ChatEntry | undefined {
+    return this.composer.isEmpty ? undefined : this.thread.keep(this.composer.take());
+  }
+
+  private bringBack(): void {
+    const { aside } = this;
+    this.aside = undefined;
+    if (aside && this.composer.isEmpty) {
+      this.takeBack(aside);
     }
   }
 
@@ -216,9 +230,14 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     });
   }
 
-  private remove({ sms_record_id: log_id }: ChatEntry): void {
+  private remove({ sms_record_id: log_id, note }: ChatEntry): void {
     void this.actions.do({
-      ask: { message: 'Are you sure you want to permanently delete this message?' },
+      ask: {
+        message: [
+          { text: 'Are you sure you want to permanently delete this message?' },
+          { text: note ? `\n${shortened(plainText(note), 160)}` : '', style: 'bold' },
+        ],
+      },
       endpoint: this.messageEndpoint,
       unplaced: true,
       row: log_id,

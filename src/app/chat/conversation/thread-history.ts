@@ -30,8 +30,8 @@ export interface HistorySource {
   kept: Pick<KeptThread, 'history'>;
   /** How many entries are kept for the next visit. */
   most: number;
-  /** An answer is there, and if it reaches up to the latest entry, when that was asked for and what is new in it. */
-  took: (reply: Reply, latest?: { asked: number; news: ChatEntry[] }) => void;
+  /** An answer is there, and if it reaches up to the latest entry, when that was asked for. */
+  took: (reply: Reply, asked?: number) => void;
 }
 
 /** What was said in a thread, latest last: page by page from the server, and live in between. */
@@ -71,24 +71,25 @@ export class ThreadHistory {
     }
   }
 
-  /** Asks for as much as is shown, which stays until the answer is there. */
-  update(): Promise<void> {
+  /** The entries that are there, once it is known which are. */
+  get known(): Set<string | undefined> | undefined {
+    return this.isKnown ? new Set(this.entries().map(({ unique_id }) => unique_id)) : undefined;
+  }
+
+  /** Asks for as much as is shown, which stays until the answer is there. Answers whether it came. */
+  update(): Promise<boolean> {
     return this.follow(() => (this.entries().length ? this.load(this.page, 'all') : this.load('1', 'page')));
   }
 
   /** Starts over with the latest page. */
-  reload(): Promise<void> {
+  reload(): Promise<boolean> {
     this.leave();
     return this.follow(() => this.load('1', 'page'));
   }
 
   /** Adds the next older page. */
-  loadOlder(): Promise<void> {
-    return this.follow(async () => {
-      if (this.more()) {
-        await this.load(this.next, 'older');
-      }
-    });
+  loadOlder(): Promise<boolean> {
+    return this.follow(async () => this.more() && this.load(this.next, 'older'));
   }
 
   hear(entry: ChatEntry): void {
@@ -112,14 +113,14 @@ export class ThreadHistory {
   }
 
   /** One after the other: an older page belongs before what is just coming. */
-  private follow(load: () => Promise<void>): Promise<void> {
+  private follow(load: () => Promise<boolean>): Promise<boolean> {
     const { round } = this;
-    const loaded = this.underWay.then(() => (round === this.round ? load() : undefined));
+    const loaded = this.underWay.then(() => round === this.round && load());
     this.underWay = loaded;
     return loaded;
   }
 
-  private async load(page: Page, what: 'page' | 'all' | 'older'): Promise<void> {
+  private async load(page: Page, what: 'page' | 'all' | 'older'): Promise<boolean> {
     const { round, source } = this;
     const wanted = () => round === this.round;
     this.meanwhile.set([]);
@@ -132,7 +133,7 @@ export class ThreadHistory {
       { overlay: false, lasting: true, wanted },
     );
     if (!wanted()) {
-      return;
+      return false;
     }
     const meanwhile = this.meanwhile() ?? [];
     this.meanwhile.set(null);
@@ -143,7 +144,7 @@ export class ThreadHistory {
       } else {
         this.giveUp();
       }
-      return;
+      return false;
     }
     const latestFirst = reply.thread_log_history_list || [];
     const shown = this.entries();
@@ -153,12 +154,11 @@ export class ThreadHistory {
     this.keep();
     if (what === 'older') {
       source.took(reply);
-      return;
+    } else {
+      this.stale.set(false);
+      source.took(reply, asked);
     }
-    this.stale.set(false);
-    const known = new Set(shown.map(({ unique_id }) => unique_id));
-    const news = latestFirst.findIndex(({ unique_id }) => known.has(unique_id));
-    source.took(reply, { asked, news: latestFirst.slice(0, Math.max(0, news)) });
+    return true;
   }
 
   private change(how: (entries: ChatEntry[]) => ChatEntry[]): void {

@@ -20,13 +20,18 @@ import type { ThreadDesk } from './thread-desk';
     ion-button:last-child {
       flex: none;
     }
-    /* With large text a name takes the room it needs: it must be clear whom one writes to. */
+    /* It must be clear whom one writes to: the name takes the room it needs. */
+    @media (max-width: 30em) {
+      .cut {
+        white-space: normal;
+      }
+      .word {
+        display: none;
+      }
+    }
     @media (max-width: 18em) {
       :host {
         flex-wrap: wrap;
-      }
-      .cut {
-        white-space: normal;
       }
     }
   `,
@@ -35,8 +40,8 @@ import type { ThreadDesk } from './thread-desk';
       <ion-button fill="solid" color="light" class="cut" (click)="desk().open_call_options_on_chat_detail_page(thread)">
         <i class="fas fa-plus" slot="start" aria-hidden="true"></i><span class="cut">{{ desk().title }}</span>
       </ion-button>
-      <ion-button fill="solid" color="light" (click)="desk().open_chat_detail_page_action_options(thread)">
-        Actions<i class="fas fa-ellipsis-v" slot="end" aria-hidden="true"></i>
+      <ion-button fill="solid" color="light" aria-label="Actions" (click)="desk().open_chat_detail_page_action_options(thread)">
+        <span class="word">Actions</span><i class="fas fa-ellipsis-v" slot="end" aria-hidden="true"></i>
       </ion-button>
     }
   `,

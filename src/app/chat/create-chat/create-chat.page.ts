@@ -1,4 +1,6 @@
 import { Component } from '@angular/core';
+import { share } from '../../core/common/common';
+import { textFiling } from '../../core/common/state/chat.state';
 import { NewTextPage, newTextParts } from '../new-text/new-text-page';
 import type { Recipient } from '../new-text/recipients';
 
@@ -19,7 +21,6 @@ export class CreateChatPage extends NewTextPage {
   }
 
   protected override load(): void {
-    this.words.search_chats_customer_name_type = 'phone';
     super.load();
     this.takeRecipient();
   }
@@ -27,6 +28,6 @@ export class CreateChatPage extends NewTextPage {
   /** The browser's back button leads back to him. */
   protected override choose(recipient: Recipient, phone_status?: string): void {
     super.choose(recipient, phone_status);
-    this.scope.send_text_sms_data = { ...recipient, phone_status };
+    share(this.common, { ...textFiling(), send_text_sms_data: { ...recipient, phone_status } });
   }
 }

@@ -1,10 +1,7 @@
 import { afterNextRender, Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Reply } from '../../core/api/records';
-import { share } from '../../core/common/common';
-import { samePage } from '../../core/common/same-page';
-import { takeTextFiling, type TextFiling } from '../../core/common/state/chat.state';
+import { filingOf, type TextFiling } from '../../core/common/state/chat.state';
 import type { Leaving } from '../../core/common/state/shell.state';
-import { searchScope } from '../../core/common/state/lists.state';
 import { Notes } from '../../core/modals/notes/notes';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -49,11 +46,9 @@ export abstract class NewTextPage extends SignedInPage {
   private readonly texting = inject(Texting);
   private readonly ways = inject(ThreadWays);
 
-  /** They go with the page, but for the way back from what was opened. */
-  protected readonly words = searchScope('search_chats_customer_name');
   protected readonly list = this.pagedList<Recipient>({
     endpoint: 'get_subs_cust_search_list_for_chat',
-    body: () => ({ searchby: this.words.search_chats_customer_name }),
+    body: () => ({ searchby: this.scope.search_chats_customer_name }),
     rows: recipientsOf,
     order: byKind,
     more: 'is_more_cust_subs_list',
@@ -87,10 +82,7 @@ export abstract class NewTextPage extends SignedInPage {
   protected override load(): void {
     this.leaveText();
     this.recipient = null;
-    const { search_chats_customer_name: word, search_chats_customer_name_type: type } = this.scope;
-    if (word) {
-      Object.assign(this.words, { search_chats_customer_name: word, search_chats_customer_name_type: type });
-      this.scope.search_chats_customer_name = '';
+    if (this.scope.search_chats_customer_name) {
       void this.list.enter();
     } else {
       this.list.clear();
@@ -100,9 +92,8 @@ export abstract class NewTextPage extends SignedInPage {
   /** Writes to a number that another page has looked up, or to whom the user was writing when he went elsewhere. */
   protected takeRecipient(): void {
     const { send_text_sms_data: given } = this.scope;
-    const filing = takeTextFiling(this.scope);
     if (given) {
-      this.writeTo({ phone_type: 'custom', ...given }, given.phone_status, filing);
+      this.writeTo({ phone_type: 'custom', ...given }, given.phone_status, filingOf(this.scope));
     }
   }
 
@@ -118,8 +109,6 @@ export abstract class NewTextPage extends SignedInPage {
     const chat_id = found.chat_id || checked.chat_id;
     if (chat_id) {
       this.list.keepPlace();
-      const { search_chats_customer_name, search_chats_customer_name_type } = this.words;
-      share(this.common, { search_chats_customer_name, search_chats_customer_name_type });
       void this.nav.go('chat-details', { chat_id }, { hand: { chat_back_list_page: this.opener } });
     } else {
       this.choose(found, checked.phone_status);
@@ -162,15 +151,18 @@ export abstract class NewTextPage extends SignedInPage {
 
   protected async send_chat_message(): Promise<void> {
     const composer = this.composer!;
+    if (composer.unsure && !(await this.mayTryAgain(composer))) {
+      return;
+    }
     const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
     const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
     const { message } = composer;
     const { chat_message, media_files } = message;
     // What he sends is his own, also where it was written for him.
     composer.put(message);
-    const stillHere = samePage(this.common);
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-    const isSent = await this.deeds.do<ThreadReply>({
+    await this.deeds.do<ThreadReply>({
+      name: `Your message to ${name}`,
       endpoint: 'send_text_message_to_chat_thread',
       data: {
         chat_message,
@@ -180,12 +172,24 @@ export abstract class NewTextPage extends SignedInPage {
         ...{ send_text_msg_fromType, send_text_msg_fromID },
       },
       on: { member_not_found: refuse },
+      unsure: () => (composer.unsure = message),
       saved: () => composer.holds(message) && this.end(phone),
       done: ({ chat_id }) => this.open(chat_id),
     });
-    if (!isSent && !stillHere()) {
-      this.overlays.show_toast_success_error_msg({ message: `Your message to ${name} was not sent.`, status: 'error' });
+    if (composer.unsure && composer === this.composer) {
+      await this.mayTryAgain(composer);
     }
+  }
+
+  /** The answer to a text was lost. Where there is a conversation by now, that shows what became of it. */
+  private async mayTryAgain(composer: Composer): Promise<boolean> {
+    const found = await this.texting.check_phone_carrier(this.recipient!.phone);
+    if (found?.chat_id) {
+      this.open(found.chat_id);
+    } else if (found) {
+      composer.unsure = undefined;
+    }
+    return !!found && !found.chat_id;
   }
 
   /** The files as the request takes them. */
@@ -208,7 +212,7 @@ export abstract class NewTextPage extends SignedInPage {
     this.writeTo(recipient, phone_status);
     // Whoever has found his customer writes next.
     afterNextRender(() => this.writing()?.focus(), { injector: this.injector });
-    this.words.search_chats_customer_name = '';
+    this.scope.search_chats_customer_name = '';
     this.list.clear();
   }
 
@@ -220,6 +224,7 @@ export abstract class NewTextPage extends SignedInPage {
     }
     const make = () => runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
     const composer = (this.composer = this.texts[typedPhone(recipient.phone)] ??= make());
+    this.common.half_written.add(composer);
     const script = composer.file(filing);
     if (script && !composer.holdsWork) {
       composer.prepare(script);
@@ -230,12 +235,12 @@ export abstract class NewTextPage extends SignedInPage {
     return firstTexts.of(this.common);
   }
 
-  /** The text has gone out: there is nothing to come back to. */
+  /** The text has gone out. Who has come back to its page may write the next one there. */
   private end(phone: string): void {
-    this.texts[typedPhone(phone)]?.take();
-    delete this.texts[typedPhone(phone)];
-    if (this.scope.send_text_sms_data?.phone === phone) {
-      this.scope.send_text_sms_data = null;
+    const { [typedPhone(phone)]: composer } = this.texts;
+    composer?.take();
+    if (composer !== this.composer) {
+      delete this.texts[typedPhone(phone)];
     }
   }
 
@@ -260,7 +265,6 @@ export abstract class NewTextPage extends SignedInPage {
     const { send_text_msg_CustomerID = '', send_text_msg_SubscriberID = '' } = this.composer?.filed ?? {};
     // What is written there next is still the person's.
     const hand = { send_text_msg_CustomerID, send_text_msg_SubscriberID };
-    this.scope.send_text_sms_data = null;
     this.nav.instead(() => (chat_id ? this.nav.go('chat-details', { chat_id }, { hand }) : this.nav.go('chat-folders')));
   }
 }

@@ -149,7 +149,10 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   private goOnWith({ phone = '' }: TextThreadRecord): void {
     const texts = firstTexts.of(this.common);
     const first = texts[typedPhone(phone)];
-    if (first?.holdsWork && this.composer.isEmpty) {
+    if (first?.unsure && first.holds(first.unsure)) {
+      delete texts[typedPhone(phone)];
+      void this.thread.expect(first.take());
+    } else if (first?.holdsWork && this.composer.isEmpty) {
       delete texts[typedPhone(phone)];
       this.composer.file(first.filed);
       this.composer.put(first.take());

@@ -40,8 +40,7 @@ export interface ThreadKind {
     type: 'chat_list_type' | 'public_chat_list_type';
     status: 'chat_status' | 'public_chat_status';
     title: 'chat_list_page_name' | 'public_chat_list_page_name';
-    /** What is searched for, and where the search leads back to. */
-    searched: 'search_chats_customer_name' | 'public_search_chats_customer_name';
+    /** Where the search leads back to. */
     searchedFrom: 'chat_create_search_back_page' | 'public_chat_create_search_back_page';
     /** What led to the open conversation, if not the list. */
     openedFrom: 'chat_back_list_page' | 'public_chat_back_list_page';
@@ -75,7 +74,6 @@ export const textThreads: ThreadKind = {
     type: 'chat_list_type',
     status: 'chat_status',
     title: 'chat_list_page_name',
-    searched: 'search_chats_customer_name',
     searchedFrom: 'chat_create_search_back_page',
     openedFrom: 'chat_back_list_page',
   },
@@ -113,7 +111,6 @@ export const webThreads: ThreadKind = {
     type: 'public_chat_list_type',
     status: 'public_chat_status',
     title: 'public_chat_list_page_name',
-    searched: 'public_search_chats_customer_name',
     searchedFrom: 'public_chat_create_search_back_page',
     openedFrom: 'public_chat_back_list_page',
   },

@@ -49,9 +49,8 @@ export class ThreadWays {
     void this.nav.go(pages.list, { [fields.type]: type, [fields.status]: status });
   }
 
-  /** What follows begins with an empty box: words stay for the way back from what was found. */
   private from({ fields }: ThreadKind, from: string): { hand: object } {
     this.events.publish('FAB_Button::Close');
-    return { hand: { [fields.searchedFrom]: from, [fields.searched]: '' } };
+    return { hand: { [fields.searchedFrom]: from } };
   }
 }

@@ -37,6 +37,9 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     remove: () => this.remove_guest_user_from_public_chat(),
   });
 
+  /** What is written here will come back when the app has started anew. */
+  private isStored = false;
+
   constructor(chat_id: string, frame?: ThreadFrame) {
     super(webChat, chat_id, {
       ...frame,
@@ -68,6 +71,9 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
   override async send_chat_message(): Promise<void> {
     const { channel, is_chat_forbidden_case } = this.thread.line;
     if (channel || is_chat_forbidden_case) {
+      if (this.isStored) {
+        this.storage.save('unsent_chat_message', null);
+      }
       await super.send_chat_message();
     } else {
       void this.overlays.choose([{ text: 'Failed to send - refresh to try again', does: () => this.restart_app() }]);
@@ -138,19 +144,23 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     });
   }
 
-  /** Starts the app anew, which brings what is written here back. */
+  /** Starts the app anew, which brings what is written here back. It stays also if the user then stays for something else. */
   private async restart_app(): Promise<void> {
-    const { chat_id } = this.thread;
-    this.storage.save('unsent_chat_message', { chat_id, ...this.composer.take() });
+    const { message } = this.composer;
+    this.storage.save('unsent_chat_message', { chat_id: this.thread.chat_id, ...message });
+    this.isStored = true;
     await this.storage.written();
+    this.composer.prepare(message);
     location.reload();
   }
 
   private async takeUnsent(): Promise<void> {
     const unsent = await this.storage.get('unsent_chat_message');
-    if (unsent?.chat_id === this.thread.chat_id && this.composer.isEmpty) {
+    if (unsent?.chat_id === this.thread.chat_id) {
       this.storage.save('unsent_chat_message', null);
-      this.composer.put(unsent);
+      if (this.composer.isEmpty) {
+        this.composer.put(unsent);
+      }
     }
   }
 }

@@ -1,6 +1,6 @@
 import type { Common, Shared } from '../common/common';
 import { textFiling, type TextRecipient } from '../common/state/chat.state';
-import type { SearchKey } from '../common/state/lists.state';
+import { searchScope, type SearchKey } from '../common/state/lists.state';
 import type { Query } from './query';
 
 /** How one gets to a screen. Its name is its route. */
@@ -174,14 +174,15 @@ const catalogue = {
   'chat-folders': { untimed: true },
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
   'search-chats': {
-    search: 'search_chats_customer_name',
     untimed: true,
-    hand: { chat_back_list_page: '', chat_create_search_back_page: '' },
+    hand: { ...searchScope('search_chats_customer_name'), chat_back_list_page: '', chat_create_search_back_page: '' },
   },
   'create-chat': {
-    search: 'search_chats_customer_name',
     untimed: true,
-    hand: { ...textFiling(), send_text_sms_data: null as TextRecipient | null, chat_create_search_back_page: '' },
+    hand: {
+      ...{ ...searchScope('search_chats_customer_name'), search_chats_customer_name_type: 'phone' },
+      ...{ ...textFiling(), send_text_sms_data: null as TextRecipient | null, chat_create_search_back_page: '' },
+    },
   },
   'chat-details': {
     query: { chat_id: '' },
@@ -194,9 +195,11 @@ const catalogue = {
     title: 'public_chat_list_page_name',
   },
   'public-search-chats': {
-    search: 'public_search_chats_customer_name',
     untimed: true,
-    hand: { public_chat_back_list_page: '', public_chat_create_search_back_page: '' },
+    hand: {
+      ...searchScope('public_search_chats_customer_name'),
+      ...{ public_chat_back_list_page: '', public_chat_create_search_back_page: '' },
+    },
   },
   'public-chat-details': {
     query: { chat_id: '' },

@@ -35,16 +35,9 @@ export const textFiling = () => ({
 });
 export type TextFiling = ReturnType<typeof textFiling>;
 
-/** Takes what the page was handed for its text: whatever opens next must not find it. */
-export function takeTextFiling(scope: TextFiling): TextFiling {
-  const { send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID } = scope;
-  const { text_script_content, text_script_image_data } = scope;
-  Object.assign(scope, textFiling());
-  return {
-    ...{ send_text_msg_fromType, send_text_msg_fromID, send_text_msg_CustomerID, send_text_msg_SubscriberID },
-    ...{ text_script_content, text_script_image_data },
-  };
-}
+/** What the page was handed for its text. */
+export const filingOf = (scope: TextFiling): TextFiling =>
+  Object.fromEntries(Object.keys(textFiling()).map((name) => [name, scope[name as keyof TextFiling]])) as TextFiling;
 
 export const chatScope = () => ({
   ...searchScope('search_chats_customer_name'),
