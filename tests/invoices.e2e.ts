@@ -69,7 +69,7 @@ journey('an invoice is found by its number, cancelled and brought back, and keep
   await invoice.getByRole('button', { name: 'Back' }).click();
   await onPage(page, 'search-invoice-list');
   await search.getByText('Invoice: 7001').waitFor();
-  await search.locator('ion-header').getByRole('button', { name: 'Cancel' }).first().click();
+  await tap(search, 'Close');
   await onPage(page, 'invoice-list');
 });
 

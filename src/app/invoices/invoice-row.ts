@@ -3,7 +3,7 @@ import { isOn } from '../core/api/records';
 import { ListRow } from '../core/page/list-row';
 import { parts } from '../core/ui/parts';
 import { PersonFace } from '../core/ui/person-face';
-import type { InvoiceListItem } from './invoice';
+import { states, type InvoiceListItem } from './invoice';
 
 /** An invoice in a list: when it is due, whose it is, and how much of it is left to pay. */
 @Component({
@@ -32,6 +32,9 @@ import type { InvoiceListItem } from './invoice';
         @if (i.invoice_due_amount_display_line) {
           <p>{{ i.invoice_due_amount_display_line }}</p>
         }
+        @if (i.status !== 'open' && states[i.status!]; as state) {
+          <p><ion-text [color]="state.color"><i [class]="state.icon" aria-hidden="true"></i> {{ state.name }}</ion-text></p>
+        }
         @if (i.invoice_number) {
           <p>Invoice: {{ i.invoice_number }}</p>
         }
@@ -43,4 +46,5 @@ export class InvoiceRow {
   readonly invoice = input.required<InvoiceListItem>();
   readonly opened = output();
   protected readonly isOn = isOn;
+  protected readonly states = states;
 }

@@ -10,6 +10,13 @@ type Texts<Name extends string> = { [name in Name]?: string };
 
 export type InvoiceStatus = 'open' | 'paid' | 'cancel';
 
+/** How each looks; an invoice brings its name along, a row doesn't. */
+export const states: Record<InvoiceStatus, { name: string; color?: string; icon: string }> = {
+  open: { name: 'Open', color: 'danger', icon: 'far fa-credit-card' },
+  paid: { name: 'Paid', color: 'success', icon: 'fas fa-check' },
+  cancel: { name: 'Cancelled', icon: 'fas fa-ban' },
+};
+
 /** An invoice in a list; every text comes as it is shown. */
 export interface InvoiceListItem
   extends Texts<'invoice_due_date_month' | 'invoice_due_date_day' | 'invoice_due_date_year' | 'subs_cust_avtar' | 'name'>,

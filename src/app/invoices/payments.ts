@@ -26,7 +26,7 @@ export class Payments {
     return this.underWay.has(invoice_id);
   }
 
-  /** Whether another one can begin; if not, it has said why. */
+  /** Whether anything else can begin that goes by what is due; if not, it has said why. */
   mayBegin(invoice_id: string): boolean {
     const isFree = !this.isUnderWay(invoice_id);
     if (!isFree) {

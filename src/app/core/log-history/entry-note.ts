@@ -1,12 +1,13 @@
 import { Component, computed, input } from '@angular/core';
 import { HrefToJsPipe, LinkifyPipe, markupOf, Nl2brPipe } from '../text/rich-text';
+import { ReadMore } from '../ui/read-more';
 import { PersonFace } from '../ui/person-face';
 import type { EntryContent } from './log-history-entry';
 
 /** What an entry says: its text, and whom it reminds when. */
 @Component({
   selector: 'entry-note',
-  imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace],
+  imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace, ReadMore],
   styles: `
     :host {
       display: block;
@@ -24,7 +25,11 @@ import type { EntryContent } from './log-history-entry';
   template: `
     @let e = entry();
     @if (e.note) {
-      <span [innerHTML]="note() | nl2br | linkify | hrefToJs"></span>&ngsp;
+      @if (most(); as most) {
+        <read-more [text]="note() | nl2br | linkify" [maxLength]="most" [showToggleButton]="true" />
+      } @else {
+        <span [innerHTML]="note() | nl2br | linkify | hrefToJs"></span>&ngsp;
+      }
       @if (e.is_edited_note) {
         <i class="fas fa-pencil-alt" role="img" aria-label="Edited"></i>
       }
@@ -50,6 +55,8 @@ import type { EntryContent } from './log-history-entry';
 })
 export class EntryNote {
   readonly entry = input.required<EntryContent>();
+  /** How much of the text shows at first, where it can be long. */
+  readonly most = input<string>();
 
   /** What the staff note is plain text; what comes by message may be markup. */
   protected readonly note = computed(() => {

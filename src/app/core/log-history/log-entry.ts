@@ -49,7 +49,7 @@ const isChange = (e: LogHistoryEntry): boolean =>
           @if (e.log_second_line) {
             <p [innerHTML]="e.log_second_line | hrefToJs"></p>
           }
-          <entry-note [entry]="e">
+          <entry-note [entry]="e" [most]="most()">
             @if (e.question_response) {
               <p>{{ e.question_response }}</p>
             }
@@ -103,6 +103,7 @@ const isChange = (e: LogHistoryEntry): boolean =>
 })
 export class LogEntry {
   readonly entry = input.required<LogHistoryEntry>();
+  readonly most = input<string>();
 
   protected readonly device = inject(Device);
   protected readonly fileIcon = fileIcon;

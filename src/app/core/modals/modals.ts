@@ -10,9 +10,11 @@ import { hasCome } from '../ui/just-come';
 import { underWay } from '../ui/under-way';
 import type { Handed, Modal, ModalFile, ModalLook, ResultOf } from './modal';
 
+export const leavingMeans = (what: string): string => `Are you sure you want to leave this current page? *${what}`;
+
 /** Comes before anything that takes away what is being written. */
 export const leaving: Question = {
-  message: 'Are you sure you want to leave this current page? *Unsaved changes will be lost',
+  message: leavingMeans('Unsaved changes will be lost'),
   no: 'No, Stay On This Page',
   yes: 'Yes, Leave This Page',
 };

@@ -4,7 +4,7 @@ import { Api } from '../api/api';
 import { Common } from '../common/common';
 import type { Leaving } from '../common/state/shell.state';
 import { Device } from '../device/device';
-import { leaving, Modals } from '../modals/modals';
+import { leaving, leavingMeans, Modals } from '../modals/modals';
 import { Overlays } from '../overlays/overlays';
 import { isStep } from './targets';
 import { Trail } from './trail';
@@ -39,16 +39,17 @@ export class OpenWork {
 
   /** Whether the user may be led elsewhere; asks when that would end somebody's work, and once for all who want to know. */
   async mayLeave({ to = 'page', yes = leaving.yes, asks = this.wouldGo(to) }: { to?: Leaving; yes?: string; asks?: boolean } = {}): Promise<boolean> {
-    return !asks || (this.answer ??= this.ask(yes).finally(() => (this.answer = null)));
+    return !asks || (this.answer ??= this.ask(yes, to).finally(() => (this.answer = null)));
   }
 
   private holds(to: Leaving): boolean {
     return this.modals.holdsWork || this.common.holdsWork(to);
   }
 
-  private async ask(yes?: string): Promise<boolean> {
+  private async ask(yes: string | undefined, to: Leaving): Promise<boolean> {
     const session = this.api.session;
-    if (!(await this.overlays.ask({ ...leaving, yes })) || session !== this.api.session) {
+    const waits = to === 'page' && !this.modals.holdsWork && this.common.howToGoOn;
+    if (!(await this.overlays.ask({ ...leaving, ...(waits && { message: leavingMeans(waits) }), yes })) || session !== this.api.session) {
       return false;
     }
     this.modals.hide_open_model();

@@ -268,7 +268,7 @@ export class Overlays {
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
     ];
-    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons }));
+    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons, htmlAttributes: header ? {} : { 'aria-label': 'Actions' } }));
     await sheet?.present();
   }
 

@@ -24,7 +24,7 @@ export abstract class Page implements OnInit {
   protected readonly nav = inject(Navigation);
   private readonly route = inject(ActivatedRoute);
   private readonly destroyed = inject(DestroyRef);
-  protected readonly work = inject(OpenWork);
+  private readonly work = inject(OpenWork);
   private readonly trail = inject(Trail);
 
   /** The item of the bars that this page belongs to. */
@@ -65,6 +65,7 @@ export abstract class Page implements OnInit {
         activeBarName: this.tab,
         is_fab_buttons_open: false,
         holdsWork: (to: Leaving) => this.holdsWork(to),
+        howToGoOn: this.howToGoOn,
         dropWork: () => this.dropWork(),
       });
       this.modals.hide_open_model();
@@ -77,6 +78,9 @@ export abstract class Page implements OnInit {
   protected holdsWork(_to: Leaving): boolean {
     return this.forms.some(({ isChanged }) => isChanged);
   }
+
+  /** Where work that is left on another page waits, for the question before that; by default it is lost. */
+  protected readonly howToGoOn: string = '';
 
   /** The user agrees to lose it: what would outlive the page ends with it. */
   protected dropWork(): void {}

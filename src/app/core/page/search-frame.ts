@@ -31,8 +31,8 @@ export interface SearchModes {
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
         <search-bar [key]="key()" [kinds]="kinds()" [searched]="!!list().asked?.['searchby']" (started)="search()" (cleared)="list().clear()">
-          <ion-button fill="solid" color="light" (click)="left.emit()">
-            <i slot="start" class="fas fa-times" aria-hidden="true"></i>Cancel
+          <ion-button fill="solid" color="light" [attr.aria-label]="leave() || 'Close'" (click)="left.emit()">
+            <i [attr.slot]="leave() && 'start'" class="fas fa-times" aria-hidden="true"></i>{{ leave() }}
           </ion-button>
         </search-bar>
       </ion-toolbar>
@@ -52,6 +52,8 @@ export class SearchFrame<Row extends object> {
   readonly list = input.required<PagedList<Row>>();
   readonly modes = input<SearchModes>();
   readonly empty = input.required<string>();
+  /** Names the way back; without a name it is a cross, which leaves room for more kinds. */
+  readonly leave = input('Cancel');
   /** Leads back to where the search was opened from. */
   readonly left = output();
   protected readonly rows = contentChild.required(TemplateRef);

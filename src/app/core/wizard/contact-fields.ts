@@ -27,8 +27,8 @@ import type { DraftCustomer } from './draft-customer';
           labelPlacement="stacked"
           autocorrect="on"
           autocapitalize="words"
-          [label]="nameLabel()"
-          [placeholder]="namePlaceholder()"
+          [label]="nameLabel() || customer().words.name"
+          [placeholder]="namePlaceholder() || customer().words.nameHint"
           [(ngModel)]="draft.b_name"
           (ionFocus)="lookUpName()"
           (ionBlur)="lookUpName()"
@@ -57,7 +57,7 @@ import type { DraftCustomer } from './draft-customer';
             type="email"
             label="Email"
             labelPlacement="stacked"
-            [placeholder]="folded() ? 'Customer Email Address' : 'Email Address'"
+            [placeholder]="folded() ? 'Customer Email Address' : customer().words.emailHint"
             autocapitalize="off"
             [(ngModel)]="draft.b_email"
             (ngModelChange)="customer().check('email')"
@@ -76,22 +76,22 @@ import type { DraftCustomer } from './draft-customer';
           />
         </ion-item>
       </ion-list>
-      <!-- Under both: a warning that comes late must not move the field that is typed in next. -->
+      @if (folded()) {
+        <ng-container [ngTemplateOutlet]="rest" />
+      }
+      <!-- Under all: a warning that comes late must not move what is typed in or tapped next. -->
       @for (warned of lookedUp; track warned.field) {
         @if (customer().note(warned.field); as note) {
           <p class="fault" role="status"><b>{{ warned.label }}:</b> {{ note }}</p>
         }
-      }
-      @if (folded()) {
-        <ng-container [ngTemplateOutlet]="rest" />
       }
     }
   `,
 })
 export class ContactFields {
   readonly customer = input.required<DraftCustomer>();
-  readonly nameLabel = input('Customer');
-  readonly namePlaceholder = input('Name');
+  readonly nameLabel = input('');
+  readonly namePlaceholder = input('');
   /** Warns when somebody of that name is on record already. */
   readonly checksName = input(false, { transform: booleanAttribute });
   /** Opens address and number on demand, with what stands in it after them. */

@@ -37,6 +37,11 @@ export abstract class DraftCustomer {
   /** What the customer is chosen for, as the texts call it. */
   abstract readonly subject: string;
 
+  /** What the fields for his name and address say. */
+  get words() {
+    return { name: 'Customer', nameHint: 'Name', emailHint: 'Email Address' };
+  }
+
   /** The ways to confirm it. */
   readonly methods: Choice<ContactMethod>[] = writtenMethods;
 

@@ -34,5 +34,5 @@ export class ReachForm {
   readonly customer = input.required<DraftCustomer>();
   /** Who he is can't be changed here: nobody on record is looked for, and a method has to fit him. */
   readonly fixed = input(false, { transform: booleanAttribute });
-  readonly namePlaceholder = input('Name');
+  readonly namePlaceholder = input('');
 }

@@ -23,8 +23,9 @@ export function reachOf(invoice: Invoice): Reach {
     b_cell_phone: invoice.b_cell_phone ?? '',
     selected_communication_email_value: invoice.selected_communication_email_value ?? '',
     selected_communication_phone_value: invoice.selected_communication_phone_value ?? '',
-    email_list_array: listOf(invoice.invoice_cs_email_list_array),
-    phone_list_array: listOf(invoice.invoice_cs_phone_list_array),
+    // What was typed stands beside the person's own.
+    email_list_array: listOf(invoice.invoice_cs_email_list_array).filter(({ email_type }) => email_type !== 'custom'),
+    phone_list_array: listOf(invoice.invoice_cs_phone_list_array).filter(({ phone_type }) => phone_type !== 'custom'),
   };
   settleContact(reach);
   return reach;

@@ -8,6 +8,11 @@ export class InvoiceCustomer extends DraftCustomer {
   override readonly subject = 'invoice';
   protected override readonly choosesAtOnce = true;
 
+  override get words() {
+    const isEdit = this.draft.invoice?.work === 'edit';
+    return isEdit ? { name: 'Name', nameHint: 'Customer Name', emailHint: 'Customer Email Address' } : super.words;
+  }
+
   protected override get lock(): string {
     return !this.draft.invoice || this.draft.invoice.is_invoice_can_change_customer
       ? ''

@@ -28,6 +28,11 @@ export class InvoiceDrafts {
     return Object.values(typed).some(Boolean);
   }
 
+  /** A new one was begun and may wait. */
+  get holdsWork(): boolean {
+    return !this.draft.invoice && this.isBegun;
+  }
+
   /** This invoice is being changed, or sent again. */
   isOpen(work: InvoiceOnFile['work'], invoice_id = ''): boolean {
     return this.draft.invoice?.work === work && this.draft.invoice.invoice_id === invoice_id;

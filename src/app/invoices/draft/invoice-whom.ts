@@ -9,10 +9,10 @@ import { chosenContact, needs } from '../../core/wizard/contact-rules';
   imports: [parts],
   styles: `
     :host { display: contents; }
-    ion-label { overflow-wrap: anywhere; }
+    ion-label { margin-block: 10px; overflow-wrap: anywhere; }
   `,
   template: `
-    <ion-label class="ion-text-wrap">
+    <ion-label>
       <p>Customer</p>
       <h2>{{ draft.b_name || (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
       @for (place of places; track place) {

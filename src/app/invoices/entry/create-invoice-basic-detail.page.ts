@@ -31,9 +31,7 @@ export class CreateInvoiceBasicDetailPage extends CreationPage {
   /** The phone's back button leads to where the invoice was begun. */
   protected override async pressBack(): Promise<void> {
     if (this.scope.is_show_action_back && !this.flow.isJump(this.step)) {
-      if (await this.work.mayLeave()) {
-        await this.nav.go_back_action_url();
-      }
+      await this.nav.go_back_action_url({ asks: true });
     } else {
       await super.pressBack();
     }

@@ -8,6 +8,13 @@ import { CreateInvoice } from './create-invoice';
 export abstract class CreationPage extends InvoicePage {
   protected override readonly flow: InvoiceFlow = inject(CreateInvoice);
 
+  protected override readonly howToGoOn = '"Send Payment Request" goes on with this invoice until you open the list of invoices';
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.common.half_written.add(this.drafts);
+  }
+
   protected override enter(): Promise<void> {
     // The browser's own buttons lead here from one that is changed, too: it must not be made a second time.
     if (this.draft.invoice) {

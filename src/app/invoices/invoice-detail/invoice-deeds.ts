@@ -41,6 +41,9 @@ export class InvoiceDeeds {
 
   open_invoice_action_list(invoice: Invoice): void {
     const { invoice_id, invoice_status, invoice_remain_amount } = invoice;
+    if (!this.payments.mayBegin(invoice_id)) {
+      return;
+    }
     const isOpen = invoice_status === 'open';
     const isCancelled = invoice_status === 'cancel';
     const owes = centsOf(invoice_remain_amount) > 0;

@@ -18,7 +18,7 @@ import { EmailText } from '../../core/ui/email-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
-import type { Invoice } from '../invoice';
+import { states, type Invoice } from '../invoice';
 import { historySource, invoiceSource, leaveFor } from '../invoice-source';
 import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDeeds } from './invoice-deeds';
@@ -43,11 +43,7 @@ export class InvoiceDetailPage extends SignedInPage {
   private readonly ways = inject(InvoiceWays);
   protected readonly fileIcon = fileIcon;
   protected readonly isOn = isOn;
-  protected readonly states = {
-    open: { color: 'danger', icon: 'far fa-credit-card' },
-    paid: { color: 'success', icon: 'fas fa-check' },
-    cancel: { color: undefined, icon: 'fas fa-ban' },
-  };
+  protected readonly states = states;
 
   private readonly id = () => this.query['invoice_id'] ?? '';
   private readonly source = invoiceSource(this.common, this.id);

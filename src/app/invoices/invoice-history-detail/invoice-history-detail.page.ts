@@ -10,6 +10,7 @@ import { parts } from '../../core/ui/parts';
 import type { Invoice, InvoicePayment } from '../invoice';
 import { invoiceSource, leaveFor } from '../invoice-source';
 import { InvoiceWays } from '../invoice-ways';
+import { Payments } from '../payments';
 
 /** One payment or refund of an invoice, which can be given back from here. */
 @Component({
@@ -24,6 +25,7 @@ import { InvoiceWays } from '../invoice-ways';
 })
 export class InvoiceHistoryDetailPage extends SignedInPage {
   protected override readonly tab = 'invoice';
+  private readonly payments = inject(Payments);
   private readonly ways = inject(InvoiceWays);
   protected readonly isOn = isOn;
 
@@ -71,7 +73,7 @@ export class InvoiceHistoryDetailPage extends SignedInPage {
   }
 
   protected async open_refund_popup(payment: InvoicePayment): Promise<void> {
-    if (await this.modals.open(() => import('../refund.modal'), { payment, invoice: this.invoice })) {
+    if (this.payments.mayBegin(payment.invoice_id) && (await this.modals.open(() => import('../refund.modal'), { payment, invoice: this.invoice }))) {
       this.back();
     }
   }

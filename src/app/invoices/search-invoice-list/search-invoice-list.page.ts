@@ -15,7 +15,7 @@ import { InvoiceWays } from '../invoice-ways';
   selector: 'app-search-invoice-list',
   imports: [parts, InvoiceRow, LongList, PageCustSubsMenu, SearchFrame],
   template: `
-    <search-frame title="Search Invoices" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
+    <search-frame title="Search Invoices" leave="" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
       <ng-template>
         <ion-list inset [longList]="list">
           @for (invoice of list.near; track invoice.invoice_id) {

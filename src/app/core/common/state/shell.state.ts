@@ -19,6 +19,8 @@ export const shellState = () => ({
   is_fab_buttons_open: false,
   /** Whether something is being written on the page that would be gone there. */
   holdsWork: (_to: Leaving): boolean => false,
+  /** Said in place of that it is lost, where it can be gone on with. */
+  howToGoOn: '',
   /** Gives that up. */
   dropWork: (): void => undefined,
   openModelArray: [] as HTMLIonModalElement[],
