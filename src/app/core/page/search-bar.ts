@@ -28,7 +28,8 @@ export const usualKinds: Choice<SearchType>[] = [
     :host { display: block; width: 100%; }
     ion-segment { flex: 1; }
     @media (max-width: 47.99em) {
-      .long > * { flex: 1 1 60%; }
+      .long > * { flex: 1 1 auto; }
+      .long > ion-searchbar { flex-basis: 100%; }
     }
     @media (min-width: 48em) {
       .tools { grid-auto-flow: column; }
@@ -47,7 +48,7 @@ export const usualKinds: Choice<SearchType>[] = [
         </ion-segment>
         <ng-content />
       </div>
-      <div class="word" [class.long]="button().length > 12">
+      <div class="word" [class.long]="button().length > (searched() ? 8 : 12)">
         @if (type === 'phone') {
           <ion-searchbar
             mask="999-999-9999"
