@@ -32,7 +32,7 @@ interface Box {
     }
     .channel {
       color: var(--muted);
-      font-size: min(0.75rem, 16px);
+      font-size: min(0.75rem, 15px);
       text-align: center;
     }
     .channel i {
