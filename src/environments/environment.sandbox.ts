@@ -14,7 +14,7 @@ export const environment = {
   PUSHWOOSH_APP_ID: '',
   GOOGLE_PROJECT_NUMBER: '',
   WEBSITE_PUSH_ID: '',
-  /** Opens what no page opens yet. */
+  /** Pages for developers. */
   developerRoutes: [
     { path: 'workbench', loadComponent: () => import('../app/shell/workbench.page').then((m) => m.WorkbenchPage) },
   ] as Routes,

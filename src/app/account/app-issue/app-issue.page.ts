@@ -3,7 +3,7 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
 import { lostConnection } from '../../core/constant';
 import { Device } from '../../core/device/device';
 import { Overlays } from '../../core/overlays/overlays';
-import { Exit } from '../../core/page/exit';
+import { Exit } from '../exit';
 import { Page } from '../../core/page/page';
 import { Restore } from '../../core/session/restore';
 import { parts } from '../../core/ui/parts';

@@ -2,7 +2,7 @@ import { Component, inject, type OnDestroy } from '@angular/core';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { PickDay, type PickOptions } from '../../core/modals/pick-day';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
-import { Exit } from '../../core/page/exit';
+import { Exit } from '../exit';
 import { LoadFailed } from '../../core/page/load-failed';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { formatDay, parseDay } from '../../core/text/days';

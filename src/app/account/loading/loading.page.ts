@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { share } from '../../core/common/common';
-import { Exit } from '../../core/page/exit';
+import { Exit } from '../exit';
 import { Page } from '../../core/page/page';
 import { Restore } from '../../core/session/restore';
 import { parts } from '../../core/ui/parts';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
-import { Exit } from '../../core/page/exit';
+import { Exit } from '../exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { Texting } from '../../core/person/texting';
 import { parts } from '../../core/ui/parts';

@@ -3,7 +3,7 @@ import { Api, reasonOf } from '../../core/api/api';
 import type { Reply } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
 import { Overlays } from '../../core/overlays/overlays';
-import { GuestPage } from '../../core/page/guest-page';
+import { GuestPage } from '../guest-page';
 
 /** A step on the way back in, for somebody who has forgotten the password or the user name. */
 @Directive()

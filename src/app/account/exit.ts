@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { Device } from '../device/device';
-import { Overlays } from '../overlays/overlays';
+import { Device } from '../core/device/device';
+import { Overlays } from '../core/overlays/overlays';
 
 /** Asks before the hardware back button closes the app. */
 @Injectable({ providedIn: 'root' })

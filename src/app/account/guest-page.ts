@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular';
-import { Device } from '../device/device';
-import { Page } from './page';
+import { Device } from '../core/device/device';
+import { Page } from '../core/page/page';
 
 /** A page for somebody who is not signed in yet; with a stored session it gives way to the dashboard. */
 @Directive()
