@@ -131,8 +131,8 @@ journey('a call is taken by keyboard while a modal is open, which is left only w
 
   const call = sandbox.telephone.ring('Siobhan');
   await page.getByRole('alert').filter({ hasText: 'Incoming Call' }).waitFor();
-  // Past the name and the number.
-  for (const key of ['Tab', 'Tab', 'Tab', 'Enter']) {
+  // To the call, then past the name and the number.
+  for (const key of ['Tab', 'Tab', 'Tab', 'Tab', 'Enter']) {
     await page.keyboard.press(key);
   }
   await becomes(call, { state: 'taken' });

@@ -19,8 +19,8 @@ async function reach(page: Page, name: string): Promise<void> {
 }
 
 journey(
-  'the keyboard alone leads from the sign-in to a note, and back to where it was',
-  async ({ page }) => {
+  'the keyboard alone leads from the sign-in to a note, to a call, and back to where it was',
+  async ({ page, sandbox }) => {
     await page.goto('/');
     await onPage(page, 'login');
     await page.locator('#login_username input:focus').waitFor();
@@ -47,7 +47,16 @@ journey(
     await page.getByRole('textbox', { name: 'Internal note' }).and(page.locator(':focus')).waitFor();
     await page.keyboard.press('Escape');
     await page.locator('ion-modal').waitFor({ state: 'detached' });
-    await page.locator('ion-button:focus', { hasText: 'Note' }).waitFor();
+    const note = page.locator('ion-button:focus', { hasText: 'Note' });
+    await note.waitFor();
+
+    sandbox.telephone.ring('Siobhan');
+    const call = page.getByRole('alert').filter({ hasText: 'Incoming Call' });
+    await call.waitFor();
+    await page.keyboard.press('Tab');
+    await call.and(page.locator(':focus')).waitFor();
+    await call.getByRole('button', { name: 'Reject' }).press('Enter');
+    await note.waitFor();
 
     await reach(page, 'Customers');
     await page.keyboard.press('Enter');

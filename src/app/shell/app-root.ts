@@ -6,6 +6,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
+import { followFocus } from '../core/overlays/focus';
 import { Overlays } from '../core/overlays/overlays';
 import { SidePanel } from './side-panel';
 import { startedWell } from './start-anew';
@@ -42,20 +43,11 @@ export class AppRoot implements OnInit {
     inject(Router)
       .events.pipe(filter((event) => event instanceof NavigationEnd), take(1), takeUntilDestroyed())
       .subscribe(() => this.uncover());
-    // The kit tells the page itself alone, so this listens on the way there.
-    document.addEventListener('ionViewDidEnter', ({ target }) => this.begin(target as HTMLElement), { capture: true });
+    followFocus();
   }
 
   ngOnInit(): void {
     void this.startUp.run();
-  }
-
-  /** The keyboard goes on in the new page: where one types, else at the title. On phones it would cover the page. */
-  private begin(page: HTMLElement): void {
-    if (page.matches('#mainContent > *') && !page.contains(document.activeElement)) {
-      const field = matchMedia('(pointer: fine)').matches && page.querySelector<HTMLElement>('form input:read-write, ion-searchbar input');
-      (field || page.querySelector('h1'))?.focus({ preventScroll: true });
-    }
   }
 
   /** Not left until a call or a notification needs them: a new release may have taken the files away by then. */

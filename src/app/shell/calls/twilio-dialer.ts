@@ -19,6 +19,7 @@ export class TwilioDialer implements DoCheck {
   protected readonly calls = inject(Calls);
   protected readonly common = inject(Common);
   protected readonly pages = inject(CallerPages);
+  private readonly reached = new WeakSet<Element>();
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -28,9 +29,21 @@ export class TwilioDialer implements DoCheck {
     document.addEventListener('ionModalDidPresent', follow);
     window.addEventListener(
       'focus',
-      (event) => event.target instanceof Node && host.contains(event.target) && event.stopPropagation(),
+      (event) => event.target instanceof Element && host.contains(event.target) && !event.target.closest('back-to-task') && event.stopPropagation(),
       { capture: true },
     );
+    document.addEventListener('keydown', (event) => this.lead(event, host));
+  }
+
+  /** The next Tab leads to a call that has begun to ring, from wherever the keyboard is but a field. */
+  private lead(event: KeyboardEvent, host: HTMLElement): void {
+    const isTyping = (event.target as Element).matches('input, textarea');
+    const call = event.key === 'Tab' && !isTyping && [...host.querySelectorAll<HTMLElement>('.ringing')].find((one) => !this.reached.has(one));
+    if (call) {
+      event.preventDefault();
+      this.reached.add(call);
+      call.focus();
+    }
   }
 
   /** The pages below leave room for what goes on here. */
