@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, openPage, pressBack, signIn, until } from './journey';
+import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
 import type { Sandbox } from '../sandbox/server';
 
 const appointments = (sandbox: Sandbox) =>
@@ -42,7 +42,26 @@ journey('a shop without canned notes closes their list, and not the note below',
   assert.equal(await page.getByRole('textbox', { name: 'Internal note' }).inputValue(), 'Call back');
 });
 
-journey('messages lie one below the other, and leave the way back free', async ({ page, sandbox }) => {
+journey('a note that is begun while the next page is on its way goes only if its writer agrees', async ({ page, sandbox }) => {
+  await signIn(page);
+  await (await openPage(page, appointments(sandbox)[0])).getByRole('button', { name: 'Note' }).click();
+  const note = page.getByRole('textbox', { name: 'Internal note' });
+  await note.waitFor();
+  let come!: () => void;
+  const arrival = new Promise<void>((resolve) => (come = resolve));
+  await page.route('**/*.js', (route) => arrival.then(() => route.continue()));
+  const asked = page.waitForRequest('**/*.js');
+  await page.evaluate(() => (location.hash = '#/review-folder'));
+  await asked;
+  await note.fill('Call back');
+  come();
+  await answer(page, 'No, Stay On This Page');
+  await tap(page.locator('ion-modal'), 'Close');
+  await answer(page, 'No, Stay On This Page');
+  assert.equal(await note.inputValue(), 'Call back');
+});
+
+journey('messages leave the way back free, and what has changed in sight', async ({ page, sandbox }) => {
   // They stay until both are there, also on a busy machine.
   await page.route('**/getBasicDetails', async (route) => {
     const reply = await (await route.fetch()).json();
@@ -56,9 +75,9 @@ journey('messages lie one below the other, and leave the way back free', async (
   sandbox.next('save_customer_status', { refuse: { status: 'error', message: 'Not now.' } });
   await profile.getByRole('button', { name: 'Moved' }).click();
   await page.getByText('Not now.').waitFor();
-  const boxes = [profile.locator('ion-header'), page.getByText('Customer status saved'), page.getByText('Not now.')].map((part) => part.boundingBox());
-  const [head, saved, refused] = await Promise.all(boxes);
-  assert.ok(saved!.y > head!.y + head!.height && refused!.y > saved!.y + saved!.height);
+  const parts = [profile.locator('.top-bar'), profile.locator('ion-header'), page.getByText('Customer status saved'), page.getByText('Not now.')];
+  const [bar, head, saved, refused] = (await Promise.all(parts.map((part) => part.boundingBox()))).map((box) => box!.y + box!.height);
+  assert.ok(saved < bar && refused > head);
 });
 
 journey('one urgent prompt waits for the other', async ({ page, sandbox }) => {

@@ -26,7 +26,7 @@ import { parts } from '../../core/ui/parts';
   `,
 })
 export default class LabelToChat extends Modal<'refresh_page'> {
-  static override readonly look: ModalLook = { stops: [0.6, 0.96], dimsFrom: 0.4 };
+  static override readonly look: ModalLook = { stops: [0.6, 0.96] };
 
   readonly chat_id = input.required<string>();
   /** The desk that the chat belongs to. */

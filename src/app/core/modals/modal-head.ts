@@ -25,7 +25,7 @@ import { parts } from '../ui/parts';
               {{ text }}
             </ion-button>
           } @else if (text === undefined) {
-            <ion-button aria-label="Close" (click)="modals.close(modal)"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
+            <ion-button aria-label="Close" (click)="modals.leave(modal)"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
           }
         </ion-buttons>
         @if (title()) {

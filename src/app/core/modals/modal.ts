@@ -4,10 +4,10 @@ import { Modals } from './modals';
 
 /** How a modal lies over the page; by default it covers it. */
 export interface ModalLook {
+  /** What one without a head is called. */
+  name?: string;
   /** Makes it a sheet that can be pulled down. Where it rests, as shares of the height; it opens at the first. */
   stops?: number[];
-  /** The share of the height from which on it dims the page. */
-  dimsFrom?: number;
   /** Grows out of the middle of the screen, as pictures do. */
   zooms?: boolean;
   /** Can't be pulled away. */
@@ -39,7 +39,7 @@ export abstract class Modal<Result = never> {
     return false;
   }
 
-  /** Whether a key, a swipe or the phone's back button may close it. */
+  /** Whether its cross, a key, a swipe or the phone's back button may close it. */
   protected mayLeave(): boolean | Promise<boolean> {
     return !this.holdsWork() || this.modals.mayDrop();
   }

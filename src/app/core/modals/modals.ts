@@ -25,10 +25,10 @@ export interface ModalWork {
   mayLeave(): boolean | Promise<boolean>;
 }
 
-const sheetOf = (stops: number[], dimsFrom = 0.04): Partial<ModalOptions> => ({
+/** It dims the page from the first pixel on: else the kit would leave that open to the keyboard and to screen readers. */
+const sheetOf = (stops: number[]): Partial<ModalOptions> => ({
   breakpoints: [0, ...[...stops].sort()],
   initialBreakpoint: stops[0],
-  backdropBreakpoint: dimsFrom,
 });
 
 /** What is scrolled goes back to its top first: only from there does a finger on it pull the sheet down, unless that loads a list anew. */
@@ -95,10 +95,10 @@ export class Modals {
     await modal.dismiss(result);
   }
 
-  /** Closes a modal for a key or button that leads back from wherever one is: what is written in it goes only if the user agrees. */
+  /** Closes a modal by its cross or a key that leads back: what is written in it goes only if the user agrees. */
   async leave(modal: HTMLIonModalElement): Promise<void> {
     if (await this.mayClose(modal)) {
-      await modal.dismiss();
+      await this.close(modal);
     }
   }
 
@@ -129,13 +129,14 @@ export class Modals {
   }
 
   private async present(component: Type<unknown>, inputs: object | undefined, look: ModalLook): Promise<HTMLIonModalElement> {
-    const { stops, dimsFrom, zooms, firm, lasting } = look;
+    const { name, stops, zooms, firm, lasting } = look;
     const { modals } = await this.overlays.kit();
     const modal = await modals.create({
       component,
       componentProps: { ...inputs },
       backdropDismiss: false,
-      ...(stops && { cssClass: 'small-top-space', ...sheetOf(stops, dimsFrom) }),
+      ...(name && { htmlAttributes: { 'aria-label': name } }),
+      ...(stops && { cssClass: 'small-top-space', ...sheetOf(stops) }),
       ...(zooms && (await import('./zoom'))),
       ...(firm && { handle: false }),
     });

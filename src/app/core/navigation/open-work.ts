@@ -70,6 +70,12 @@ export const mayLeavePage: CanDeactivateFn<unknown> = async (_page, _route, from
     return new RedirectCommand(router.parseUrl(common.user_data ? '/dashboard' : '/login'), { replaceUrl: true });
   }
   const to = isStep(from.url) && isStep(next.url) ? 'step' : 'page';
+  if (!work.wouldGo(to)) {
+    // What is written while the next page's code is on its way is asked about, too.
+    common.isLeaving = true;
+    await Promise.resolve(next.root.firstChild?.routeConfig?.loadComponent?.()).catch(() => undefined);
+    common.isLeaving = false;
+  }
   if (await work.mayLeave({ to })) {
     return true;
   }

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Common } from '../common/common';
 import type { Kit } from './kit';
-import { Overlays } from './overlays';
+import { Overlays, type Question } from './overlays';
 
-it('asks nothing on a page that it is not about', async () => {
+it('asks nothing on a page that it is not about, and keeps no question there waiting', async () => {
   const overlays = TestBed.inject(Overlays);
-  const create = vi.fn();
+  const create = vi.fn().mockResolvedValue({ querySelector: () => null, present: () => undefined, onDidDismiss: () => Promise.resolve({ role: 'confirm' }) });
   let come!: (kit: Kit) => void;
   vi.spyOn(overlays, 'kit').mockReturnValue(new Promise((resolve) => (come = resolve)));
   const answer = overlays.ask({ message: 'Are you sure you want to delete this scheduled appointment?' });
@@ -13,4 +13,8 @@ it('asks nothing on a page that it is not about', async () => {
   come({ alerts: { create } } as unknown as Kit);
   expect(await answer).toBe(false);
   expect(create).not.toHaveBeenCalled();
+
+  void overlays.ask(new Promise<Question>(() => undefined));
+  TestBed.inject(Common).current_page_params = {};
+  expect(await overlays.ask({ message: 'Do you want to Exit App?' })).toBe(true);
 });

@@ -54,6 +54,12 @@ function reachPage(): void {
   }
 }
 
+/** What was pressed names what it opens. */
+function pressed(): string | undefined {
+  const control = document.activeElement?.closest<HTMLElement>('a, button, ion-button, ion-fab-button, ion-item, tap-row');
+  return control?.ariaLabel || control?.innerText;
+}
+
 const messages = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast:not(.closing)')];
 
 const wrapperOf = (toast: HTMLIonToastElement) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
@@ -75,8 +81,31 @@ function lowest(elements: (Element | null | undefined)[]): HTMLElement | undefin
 /** A message covers no button that one taps next: it lies under the head of the screen, ringing calls and other messages. */
 const lowestAbove = (others = messages()) => lowest([head(), ...document.querySelectorAll('.calls.at-head > *'), ...others.map(wrapperOf)]);
 
+/** Brings a message into the top bar of the page, beside the way back, if it fits there. */
+function intoBar(toast: HTMLIonToastElement): boolean {
+  const bar = head()?.querySelector('.top-bar');
+  if (!bar || messages().some(({ classList }) => classList.contains('in-bar'))) {
+    return false;
+  }
+  const start = bar.querySelector('.back')?.getBoundingClientRect().right ?? 0;
+  toast.style.setProperty('--start', `${Math.max(10, start - bar.getBoundingClientRect().left)}px`);
+  // What is hidden has no height.
+  toast.classList.add('in-bar');
+  toast.classList.remove('overlay-hidden');
+  const fits = wrapperOf(toast)!.offsetHeight <= bar.clientHeight - 10;
+  toast.classList.add('overlay-hidden');
+  if (!fits) {
+    toast.classList.remove('in-bar');
+    toast.style.removeProperty('--start');
+  }
+  return fits;
+}
+
 /** Moves a message that is there under the others, as the kit has placed it for the page before. */
 function place(toast: HTMLIonToastElement, others: HTMLIonToastElement[]): void {
+  if (toast.matches('.in-bar') && head()?.querySelector('.top-bar')) {
+    return;
+  }
   const [wrapper, above] = [wrapperOf(toast), lowestAbove(others)];
   if (wrapper && above) {
     const moved = Number(wrapper.dataset['moved'] ?? 0) + above.getBoundingClientRect().bottom + 10 - wrapper.getBoundingClientRect().top;
@@ -114,8 +143,8 @@ export class Overlays {
   private loading: Promise<HTMLIonLoadingElement> | null = null;
   private told?: Promise<HTMLIonToastElement>;
   private lastToast: Promise<unknown> = Promise.resolve();
-  /** A question or sheet is on its way; a second tap comes before it is there. */
-  private coming = false;
+  /** A question or sheet is on its way to the page on screen; a second tap comes before it is there. */
+  private isComing = () => false;
 
   constructor() {
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
@@ -131,7 +160,7 @@ export class Overlays {
 
   showLoading(message?: string): Promise<HTMLIonLoadingElement> {
     return (this.loading ??= this.kit().then(async ({ loadings }) => {
-      const loading = await loadings.create({ message });
+      const loading = await loadings.create({ message, htmlAttributes: { 'aria-label': 'Please wait' } });
       await loading.present();
       return loading;
     }));
@@ -185,9 +214,12 @@ export class Overlays {
     const toast = await toasts.create({
       ...options,
       position: 'top',
-      positionAnchor: lowestAbove(),
       buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
+    // Below, what has gone well would cover the very thing that has changed.
+    if (options.cssClass !== 'success' || !intoBar(toast)) {
+      toast.positionAnchor = lowestAbove();
+    }
     await toast.present();
     toast.classList.add('there');
     place(
@@ -208,7 +240,11 @@ export class Overlays {
     const { alerts } = await this.kit();
     const parts = typeof message === 'string' ? [{ text: message }] : (message ?? []);
     const alert = await alerts.create({ ...texts, message: parts.map(({ text }) => text).join(''), buttons });
-    alert.querySelector('.alert-message')?.replaceChildren(...parts.map(written));
+    const text = alert.querySelector('.alert-message');
+    text?.replaceChildren(...parts.map(written));
+    if (text && !texts.header && !texts.subHeader) {
+      alert.querySelector('.alert-wrapper')?.setAttribute('aria-labelledby', text.id);
+    }
     await alert.present();
     return alert;
   }
@@ -220,7 +256,7 @@ export class Overlays {
 
   /** Asks where both answers do something; answers nothing when the user gives none. */
   async decide(question: Question | Promise<Question>): Promise<boolean | undefined> {
-    if (this.coming) {
+    if (this.isComing()) {
       return undefined;
     }
     const alert = await this.prepare(question, (_kit, { header, message, no = 'No', yes = 'Yes' }) =>
@@ -252,7 +288,7 @@ export class Overlays {
 
   /** Offers the actions that apply, and to cancel; one runs once the sheet has begun to close. */
   async choose(actions: MenuEntry[], header?: string): Promise<void> {
-    if (this.coming) {
+    if (this.isComing()) {
       return;
     }
     let isChosen = false;
@@ -268,19 +304,21 @@ export class Overlays {
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
     ];
-    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons, htmlAttributes: header ? {} : { 'aria-label': 'Actions' } }));
+    const htmlAttributes = header ? {} : { 'aria-label': pressed() || 'Actions' };
+    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons, htmlAttributes }));
     await sheet?.present();
   }
 
   /** Makes a question or sheet, unless the page that it is about has gone while the kit or what it says was loading. */
   private async prepare<What, T>(what: What | Promise<What>, make: (kit: Kit, what: What) => Promise<T>): Promise<T | null> {
-    const stillHere = samePage(this.common);
-    this.coming = true;
+    const stillHere = (this.isComing = samePage(this.common));
     try {
       const [kit, ready] = await Promise.all([this.kit(), what]);
       return stillHere() ? await make(kit, ready) : null;
     } finally {
-      this.coming = false;
+      if (this.isComing === stillHere) {
+        this.isComing = () => false;
+      }
     }
   }
 }

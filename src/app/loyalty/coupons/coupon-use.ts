@@ -5,6 +5,7 @@ import { Overlays, type MessagePart, type Question } from '../../core/overlays/o
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { changeRows, type PagedList } from '../../core/page/paged-list';
+import { wait } from '../../core/wait';
 import { textToBase64Barcode } from './barcode';
 import { isRewardDue, type Coupon } from './coupon';
 
@@ -75,7 +76,8 @@ export class CouponUse {
   }
 
   private async withCode(promo_code: string | undefined, question: MessagePart[]): Promise<Question> {
-    const picture = promo_code && (await textToBase64Barcode(promo_code));
+    // The till reads the code, too: nobody waits for its picture.
+    const picture = promo_code && (await Promise.race([textToBase64Barcode(promo_code), wait(1000)]));
     const message: MessagePart[] = [
       { text: 'Present at the time of payment', style: 'caption' },
       ...(picture ? [{ text: '', picture }] : []),

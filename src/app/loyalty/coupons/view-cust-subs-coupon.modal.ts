@@ -48,7 +48,7 @@ import { CouponUse } from './coupon-use';
   `,
 })
 export default class ViewCoupon extends Modal<{ response_type: 'coupon_mark_used'; coupon_id: string }> implements OnDestroy, OnInit {
-  static override readonly look = { stops: [0.92], dimsFrom: 0.08 };
+  static override readonly look = { stops: [0.92] };
 
   readonly customer_id = input.required<string>();
   readonly subscriber_id = input.required<string>();

@@ -10,7 +10,7 @@ import { parts } from '../../core/ui/parts';
 @Directive()
 export abstract class UrgentPrompt extends Modal {
   /** Only the prompt's own links close it; the pages below leave it alone. */
-  static override readonly look: ModalLook = { ...sheet, firm: true, lasting: true };
+  static override readonly look: ModalLook = { ...sheet, name: 'Warning', firm: true, lasting: true };
 
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);

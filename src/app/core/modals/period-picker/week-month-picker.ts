@@ -28,7 +28,7 @@ export type PickerResult = { date: string } & {
   styleUrls: ['../../ui/calendar.scss', './week-month-picker.scss'],
 })
 export default class WeekMonthPicker extends Modal<PickerResult> implements OnInit, ViewDidEnter {
-  static override readonly look = sheet;
+  static override readonly look = { ...sheet, name: 'Calendar' };
 
   readonly type = input<PeriodMode>('day');
   readonly selectedDate = input<Date | null>(null);

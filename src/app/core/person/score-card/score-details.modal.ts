@@ -18,7 +18,7 @@ import { ScoreParts } from './score-parts';
   `,
 })
 export default class ScoreDetailsModal extends Modal {
-  static override readonly look = { stops: [0.92], dimsFrom: 0.08 };
+  static override readonly look = { stops: [0.92] };
 
   protected readonly card = inject(Common).main_scope_data.customer_score_card_data as ScoreCard;
 }
