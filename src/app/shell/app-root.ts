@@ -6,7 +6,6 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { filter, take } from 'rxjs';
 import { Common } from '../core/common/common';
-import { followFocus } from '../core/overlays/focus';
 import { Overlays } from '../core/overlays/overlays';
 import { SidePanel } from './side-panel';
 import { startedWell } from './start-anew';
@@ -43,7 +42,6 @@ export class AppRoot implements OnInit {
     inject(Router)
       .events.pipe(filter((event) => event instanceof NavigationEnd), take(1), takeUntilDestroyed())
       .subscribe(() => this.uncover());
-    followFocus();
   }
 
   ngOnInit(): void {
@@ -53,8 +51,11 @@ export class AppRoot implements OnInit {
   /** Not left until a call or a notification needs them: a new release may have taken the files away by then. */
   private async loadFrame(): Promise<void> {
     const files = Promise.all([import('./frame'), import('./live/push-taps'), import('./live/push-setting')]);
-    this.frame.set(await files.then(([frame]) => frame).catch(() => null));
-    if (!this.frame()) {
+    const frame = await files.then(([frame]) => frame).catch(() => null);
+    this.frame.set(frame);
+    if (frame) {
+      frame.followFocus();
+    } else {
       setTimeout(() => this.loadFrame(), 2000);
     }
   }

@@ -1,2 +1,3 @@
+export { followFocus } from '../core/overlays/focus';
 export { TwilioDialer } from './calls/twilio-dialer';
 export { SideMenu } from './side-menu';

@@ -34,9 +34,7 @@ export function followFocus(): void {
     }
   };
 
-  // The kit tells the page itself alone, so this listens on the way there.
-  const begin = ({ target }: Event) => {
-    const page = target as HTMLElement;
+  const begin = (page: Element) => {
     if (page.matches('#mainContent > *')) {
       name(page);
       if (!page.contains(document.activeElement)) {
@@ -50,7 +48,10 @@ export function followFocus(): void {
       }
     }
   };
-  document.addEventListener('ionViewDidEnter', begin, { capture: true });
+  // The kit tells the page itself alone, so this listens on the way there.
+  document.addEventListener('ionViewDidEnter', ({ target }) => begin(target as Element), { capture: true });
+  // The first page is there already.
+  document.querySelectorAll(screens).forEach(begin);
 
   document.addEventListener('focusin', (event) => {
     here = event.composedPath()[0] as HTMLElement;
