@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { AlertButton, ToastOptions } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
 import type { Kit } from './kit';
@@ -60,66 +60,6 @@ function pressed(): string | undefined {
   return control?.ariaLabel || control?.innerText;
 }
 
-const messages = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast:not(.closing)')];
-
-const wrapperOf = (toast: HTMLIonToastElement) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
-
-/** The head of the screen that is on top. */
-function head(): Element | null | undefined {
-  const screens = document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden), ion-modal:not(.closing)');
-  return [...screens].at(-1)?.querySelector('ion-header');
-}
-
-function lowest(elements: (Element | null | undefined)[]): HTMLElement | undefined {
-  const bottom = (element: Element) => element.getBoundingClientRect().bottom;
-  return elements
-    .filter((element) => element instanceof HTMLElement)
-    .sort((a, b) => bottom(a) - bottom(b))
-    .at(-1);
-}
-
-/** A message covers no button that one taps next: it lies under the head of the screen, ringing calls and other messages. */
-const lowestAbove = (others = messages()) => lowest([head(), ...document.querySelectorAll('.calls.at-head > *'), ...others.map(wrapperOf)]);
-
-/** Brings a message into the top bar of the page, beside the way back, if it fits there. */
-function intoBar(toast: HTMLIonToastElement): boolean {
-  const bar = head()?.querySelector('.top-bar');
-  if (!bar || messages().some(({ classList }) => classList.contains('in-bar'))) {
-    return false;
-  }
-  const start = bar.querySelector('.back')?.getBoundingClientRect().right ?? 0;
-  toast.style.setProperty('--start', `${Math.max(10, start - bar.getBoundingClientRect().left)}px`);
-  // What is hidden has no height.
-  toast.classList.add('in-bar');
-  toast.classList.remove('overlay-hidden');
-  const fits = wrapperOf(toast)!.offsetHeight <= bar.clientHeight - 10;
-  toast.classList.add('overlay-hidden');
-  if (!fits) {
-    toast.classList.remove('in-bar');
-    toast.style.removeProperty('--start');
-  }
-  return fits;
-}
-
-/** Moves a message that is there under the others, as the kit has placed it for the page before. */
-function place(toast: HTMLIonToastElement, others: HTMLIonToastElement[]): void {
-  if (toast.matches('.in-bar') && head()?.querySelector('.top-bar')) {
-    return;
-  }
-  const [wrapper, above] = [wrapperOf(toast), lowestAbove(others)];
-  if (wrapper && above) {
-    const moved = Number(wrapper.dataset['moved'] ?? 0) + above.getBoundingClientRect().bottom + 10 - wrapper.getBoundingClientRect().top;
-    wrapper.dataset['moved'] = String(moved);
-    wrapper.style.translate = `0 ${moved}px`;
-  }
-}
-
-/** A message outlives the page on which it came: the next one may have its buttons there. */
-function moveMessages(): void {
-  const there = messages().filter(({ classList }) => classList.contains('there'));
-  there.forEach((toast, index) => place(toast, there.slice(0, index)));
-}
-
 function written({ text, style, picture, icon }: MessagePart): Node {
   if (picture) {
     return Object.assign(new Image(), { src: picture, alt: text });
@@ -150,7 +90,6 @@ export class Overlays {
     for (const kind of ['Loading', 'Modal', 'Alert', 'ActionSheet', 'Popover']) {
       document.addEventListener(`ion${kind}DidDismiss`, () => setTimeout(reachPage));
     }
-    document.addEventListener('ionViewDidEnter', moveMessages, { capture: true });
   }
 
   /** The kit's overlays, loaded with the first use or as soon as the first page is there. */
@@ -197,35 +136,9 @@ export class Overlays {
   /** Stays until it is closed when no duration is given. Several lie one below the other. */
   toast(message: string, cssClass: 'success' | 'error', duration?: number): Promise<HTMLIonToastElement> {
     // Where the next one goes is known once this one is there.
-    const present = () => this.presentToast({ message, cssClass, duration });
+    const present = async () => (await this.kit()).say({ message, cssClass, duration });
     const toast = this.lastToast.then(present, present);
     this.lastToast = toast;
-    return toast;
-  }
-
-  private async presentToast(options: ToastOptions): Promise<HTMLIonToastElement> {
-    const { toasts } = await this.kit();
-    const same = messages().find(({ message }) => message === options.message);
-    if (same && !same.duration) {
-      return same;
-    }
-    same?.classList.add('closing');
-    void same?.dismiss();
-    const toast = await toasts.create({
-      ...options,
-      position: 'top',
-      buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
-    });
-    // Below, what has gone well would cover the very thing that has changed.
-    if (options.cssClass !== 'success' || !intoBar(toast)) {
-      toast.positionAnchor = lowestAbove();
-    }
-    await toast.present();
-    toast.classList.add('there');
-    place(
-      toast,
-      messages().filter((other) => other !== toast),
-    );
     return toast;
   }
 
