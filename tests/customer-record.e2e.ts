@@ -11,7 +11,7 @@ journey('a subscriber is linked to a customer record on file, and parted from it
     await search.getByRole('button', { name: 'Search', exact: true }).click();
   };
   await find('nobody at all');
-  await search.getByText('No Record Found.').waitFor();
+  await search.locator('.empty', { hasText: 'No Record Found.' }).waitFor();
   await find("conor o'b");
   await search.getByText("Conor O'Brien").click();
   await page.getByText('connect this subscriber to this customer record on file?').waitFor();

@@ -85,7 +85,7 @@ journey('a phone number is searched once it is complete, and each type keeps its
   assert.equal(sandbox.requests('get_all_customer_list').length, before + 1);
 
   await box(customers).fill('614-555-0187');
-  await customers.getByText('No Record Found.').waitFor();
+  await customers.locator('.empty', { hasText: 'No Record Found.' }).waitFor();
 
   await customers.locator('ion-segment-button', { hasText: 'Email' }).click();
   await until(async () => (await box(customers).inputValue()) === 'kim');

@@ -40,7 +40,7 @@ journey('a subscriber leaves the text club, joins the birthday club and is delet
   await agree(page);
   const search = await onPage(page, 'customers');
   await search.getByRole('searchbox').fill('Kelly');
-  await search.getByText('No Record Found.').waitFor();
+  await search.locator('.empty', { hasText: 'No Record Found.' }).waitFor();
 });
 
 journey('a subscriber is corrected, with a number that can be called', async ({ page, sandbox, hold }) => {

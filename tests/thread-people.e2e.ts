@@ -54,7 +54,7 @@ journey('a conversation with a stranger is connected to somebody on record, once
   const stranger = list.locator('thread-row', { hasText: '614-555-0187' });
   await stranger.click({ button: 'right' });
   await tap(page, 'Connect Message');
-  await modal.getByText('No Record Found.').waitFor();
+  await modal.locator('.empty', { hasText: 'No Record Found.' }).waitFor();
   assert.equal(await modal.getByPlaceholder('Search by Phone Number').inputValue(), '614-555-0187');
   await modal.locator('ion-segment-button').first().click();
   await modal.getByPlaceholder('Search by Name or Email').fill('Noah Greene');
