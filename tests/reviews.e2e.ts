@@ -45,18 +45,19 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await page.getByText('The website is being rebuilt.').waitFor();
   await until(() => website.isChecked());
 
-  // The second correction begins with the first, read back or not.
-  const records = [1, 2, 3].map(() => hold('get_single_review_details'));
+  // The second correction begins with the first, read back or not. Each waits for the latest record.
+  const [first, behind, second] = [1, 2, 3].map(() => hold('get_single_review_details'));
   const sheet = page.locator('ion-modal');
-  for (const [field, text] of [['input:not([type=hidden])', 'Ray and two dogs say thanks'], ['textarea', 'Water for both dogs.']]) {
+  for (const [field, text, latest] of [['input:not([type=hidden])', 'Ray and two dogs say thanks', first], ['textarea', 'Water for both dogs.', second]] as const) {
     await tap(review, 'Edit');
     await sheet.locator(field).fill(text);
     await tap(sheet, 'Update');
+    await latest.release();
     await sheet.waitFor({ state: 'detached' });
   }
   await review.getByText('Ray and two dogs say thanks').waitFor();
   assert.equal(sandbox.requests('update_review').at(-1)!.post_data['review_title'], 'Ray and two dogs say thanks');
-  await records[0].release();
+  await behind.release();
 
   await review.getByText('Send Reply To Customer').click();
   const reply = await onPage(page, 'review-reply');

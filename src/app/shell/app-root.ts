@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, inject, signal, type OnInit } from '@angular/core';
+import { Component, inject, Injector, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -37,6 +37,7 @@ export class AppRoot implements OnInit {
   protected readonly frame = signal<typeof import('./frame') | null>(null);
   private readonly startUp = inject(StartUp);
   private readonly overlays = inject(Overlays);
+  private readonly injector = inject(Injector);
 
   constructor() {
     inject(Router)
@@ -55,6 +56,7 @@ export class AppRoot implements OnInit {
     this.frame.set(frame);
     if (frame) {
       frame.followFocus();
+      this.injector.get(frame.LiveRefresh).subscribe();
     } else {
       setTimeout(() => this.loadFrame(), 2000);
     }

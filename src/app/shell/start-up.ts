@@ -10,7 +10,6 @@ import { AppEvents } from './app-events';
 import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
-import { LiveRefresh } from './live/live-refresh';
 import { startAnewSoon } from './start-anew';
 import { stopSecondTaps } from './second-taps';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
@@ -30,7 +29,6 @@ export class StartUp {
   private readonly draftGuard = inject(DraftGuard);
   private readonly urgentPrompts = inject(UrgentPrompts);
   private readonly live = inject(Live);
-  private readonly liveRefresh = inject(LiveRefresh);
   private readonly injector = inject(Injector);
   private readonly zone = inject(NgZone);
 
@@ -52,7 +50,6 @@ export class StartUp {
     this.appEvents.subscribe();
     this.draftGuard.subscribe();
     this.urgentPrompts.subscribe();
-    this.liveRefresh.subscribe();
     this.events.subscribe('save_push_value', async (message) => {
       // What can't be loaded for want of a connection could not be saved, either.
       const file = await import('./live/push-setting').catch(() => null);
