@@ -55,8 +55,7 @@ export class AppRoot implements OnInit {
     const frame = await files.then(([frame]) => frame).catch(() => null);
     this.frame.set(frame);
     if (frame) {
-      frame.followFocus();
-      this.injector.get(frame.LiveRefresh).subscribe();
+      frame.goOn(this.injector);
     } else {
       setTimeout(() => this.loadFrame(), 2000);
     }

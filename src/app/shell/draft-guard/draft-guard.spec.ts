@@ -10,6 +10,7 @@ import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import type { Kit } from '../../core/overlays/kit';
 import { Overlays } from '../../core/overlays/overlays';
+import { contactGap } from '../../core/wizard/contact-rules';
 import { DraftGuard } from './draft-guard';
 
 const site = 'https://shop.example.com';
@@ -44,7 +45,9 @@ describe('DraftGuard', () => {
     const overlays = TestBed.inject(Overlays);
     vi.spyOn(overlays, 'kit').mockResolvedValue({ sheets } as unknown as Kit);
     vi.spyOn(overlays, 'show_toast_success_error_msg').mockReturnValue();
-    TestBed.inject(DraftGuard).subscribe();
+    const guard = TestBed.inject(DraftGuard);
+    guard.gapOf = contactGap;
+    guard.subscribe();
   });
 
   const opened = () => controller.navigateRoot.mock.calls.map(([url]) => url);

@@ -4,7 +4,7 @@ import { Events, type Channels } from '../../core/common/events';
 import { emptyDraft, isChanged } from '../../core/common/state/drafts.state';
 import { Navigation } from '../../core/navigation/navigation';
 import { MissingFile } from '../../core/overlays/missing-file';
-import { contactGap } from '../../core/wizard/contact-rules';
+import type { contactGap } from '../../core/wizard/contact-rules';
 
 /** Stands between an unsaved appointment and every way out of it, and empties the drafts when asked to. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +19,9 @@ export class DraftGuard {
   /** The question is on its way to the screen, which a second tap may still reach. */
   private asking = false;
 
+  /** What is missing of a draft before anybody asks about it. It comes behind the first page. */
+  gapOf: typeof contactGap = () => undefined;
+
   subscribe(): void {
     this.nav.letsGo = () => this.check();
     this.events.subscribe('reset_any_draft_data_with_action_urls', (what) => this.reset(what));
@@ -32,7 +35,7 @@ export class DraftGuard {
     const letsGo =
       this.draft.appt_api_case === 'tekmetric' ||
       this.draft.entry.isSending ||
-      !!contactGap(this.draft) ||
+      !!this.gapOf(this.draft) ||
       !isChanged(this.common);
     if (!letsGo && !this.asking) {
       this.asking = true;
