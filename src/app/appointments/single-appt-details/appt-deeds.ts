@@ -14,6 +14,7 @@ import { actionEndpoint, actionIds } from '../appt-action';
 /** The page that has the appointment on screen. */
 export interface ApptPage {
   appt: ApptRecord;
+  contact: Contact;
   /** The appointment has changed. */
   reload: () => void;
   /** Only its history has. */
@@ -33,23 +34,23 @@ export class ApptDeeds {
   private readonly sheets = inject(ContactSheets);
 
   open_appt_name_options(page: ApptPage): void {
-    this.sheets.open_name_options(this.contactOf(page), page.appt.appt_name ?? '');
+    this.sheets.open_name_options(page.contact, page.appt.appt_name ?? '');
   }
 
   open_call_options(page: ApptPage): void {
-    this.sheets.open_call_options(this.contactOf(page), page.appt.appt_phone ?? '');
+    this.sheets.open_call_options(page.contact, page.appt.appt_phone ?? '');
   }
 
   confirm_call_action(page: ApptPage): void {
-    this.sheets.confirm_call_action(this.contactOf(page), page.appt.appt_phone ?? '');
+    this.sheets.confirm_call_action(page.contact, page.appt.appt_phone ?? '');
   }
 
   open_email_options(page: ApptPage): void {
-    this.sheets.open_email_options(this.contactOf(page), this.emailOf(page));
+    this.sheets.open_email_options(page.contact, this.emailOf(page));
   }
 
   confirm_email_action(page: ApptPage): void {
-    this.sheets.confirm_email_action(this.contactOf(page), this.emailOf(page));
+    this.sheets.confirm_email_action(page.contact, this.emailOf(page));
   }
 
   async open_new_internal_note({ appt, reloadHistory }: ApptPage): Promise<void> {
@@ -148,26 +149,5 @@ export class ApptDeeds {
 
   private emailOf({ appt: { appt_email, email } }: ApptPage): string {
     return appt_email || email || '';
-  }
-
-  private contactOf({ appt, reload, reloadHistory }: ApptPage): Contact {
-    const { customer_id = '', subscriber_id = '', appt_name = '', manual_schedule_id, schedule_id } = appt;
-    return {
-      customer_id,
-      subscriber_id,
-      name: appt_name,
-      phones: listOf(appt.user_phone_array_new),
-      emails: appt.user_email_array ?? {},
-      mail: {
-        message_type: 'appt_notes',
-        manual_schedule_id,
-        schedule_id,
-        customer_id,
-        subscriber_id,
-        member_first_name: appt_name,
-      },
-      log: { about: { message_type: 'appt_notes', manual_schedule_id, schedule_id }, done: reloadHistory },
-      changed: reload,
-    };
   }
 }

@@ -1,12 +1,10 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
-import { isOn } from '../../core/api/records';
+import { isOn, listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { PageFrame } from '../../core/page/page-frame';
-import { RecordState } from '../../core/page/record-state';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { RecordFrame } from '../../core/page/record-frame';
+import { RecordPage } from '../../core/page/record-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
@@ -28,10 +26,10 @@ const lists = [
 /** One appointment: who comes when, what can be done about it, and what has happened so far. */
 @Component({
   selector: 'app-single-appt-details',
-  imports: [parts, ApptSummary, ApptVehicle, LogHistory, PageFrame, RecordSections, RecordState],
+  imports: [parts, ApptSummary, ApptVehicle, LogHistory, RecordFrame, RecordSections],
   templateUrl: './single-appt-details.page.html',
 })
-export class SingleApptDetailsPage extends SignedInPage {
+export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
   protected override readonly tab = 'schedule';
   protected readonly isOn = isOn;
   protected readonly deeds = inject(ApptDeeds);
@@ -43,7 +41,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     return recordIds({ manual_schedule_id, schedule_id });
   };
 
-  protected readonly appointment = this.record<ApptRecord>({
+  override readonly shown = this.record<ApptRecord>({
     endpoint: 'get_single_appointment_details',
     ids: this.ids,
     field: 'single_appt_data',
@@ -52,7 +50,7 @@ export class SingleApptDetailsPage extends SignedInPage {
     refused: () => void this.nav.goToLastAppts(),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record<LogHistoryEntry[]>({
     endpoint: 'get_single_appt_log_history',
     ids: this.ids,
     field: 'log_history_list_data',
@@ -60,7 +58,17 @@ export class SingleApptDetailsPage extends SignedInPage {
     cache: () => this.common.appt_folder_main_list,
   });
 
-  protected get title(): string {
+  /** What was done to it may have changed more than is known here. */
+  override readonly reload = (): void => {
+    void this.shown.renew();
+    this.reloadHistory();
+  };
+
+  override get heading(): string {
+    return this.shown.value?.appt_name ?? '';
+  }
+
+  override get title(): string {
     return this.scope.schedule_back_list_page === 'search_page'
       ? 'Search Schedule'
       : this.common.schedule_list_page_name || 'Schedule List';
@@ -68,42 +76,33 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   /** What the deeds need to know of this page, as it is at the tap. */
   protected get page(): ApptPage {
-    return { appt: this.appointment.value!, reload: () => this.reload(), reloadHistory: this.reloadHistory };
+    const appt = this.shown.value!;
+    const { customer_id, subscriber_id, appt_name: name, manual_schedule_id, schedule_id } = appt;
+    const ways = { phones: listOf(appt.user_phone_array_new), emails: appt.user_email_array ?? {} };
+    const about = { message_type: 'appt_notes', manual_schedule_id, schedule_id };
+    const contact = this.contactWith({ customer_id, subscriber_id, name, ...ways }, about);
+    return { appt, contact, reload: this.reload, reloadHistory: this.reloadHistory };
   }
 
-  protected readonly reloadHistory = () => void this.history.reload();
-
   protected get hasEmail(): boolean {
-    const { appt_email, email, user_email_array } = this.appointment.value!;
+    const { appt_email, email, user_email_array } = this.shown.value!;
     return !!(appt_email || email || Object.keys(user_email_array ?? {}).length);
   }
 
   protected get hasMoreDetails(): boolean {
-    const { appt_service, my_location, selected_symptom_tag_list } = this.appointment.value!;
+    const { appt_service, my_location, selected_symptom_tag_list } = this.shown.value!;
     return !isOn(this.common.user_data?.is_tekmetric_live_api) && !!(appt_service || my_location || selected_symptom_tag_list);
   }
 
   protected get hasRepairOrder(): boolean {
-    const { schedule_id, vehicle_filter, ronumber, customer_id } = this.appointment.value!;
+    const { schedule_id, vehicle_filter, ronumber, customer_id } = this.shown.value!;
     return !!(schedule_id && vehicle_filter && ronumber && customer_id);
   }
 
   protected override load(): void {
     this.events.publish('clear_schedule_data');
     this.common.single_appt_data = null;
-    void this.appointment.enter();
-    void this.history.enter();
-  }
-
-  protected refresh({ target }: RefresherCustomEvent): void {
-    void target.complete();
-    void this.appointment.reload();
-    void this.history.reload({ cover: true });
-  }
-
-  protected reload(): void {
-    void this.appointment.renew();
-    void this.history.reload();
+    super.load();
   }
 
   protected showMoreDetails(appt: ApptRecord): void {
@@ -126,8 +125,8 @@ export class SingleApptDetailsPage extends SignedInPage {
   }
 
   /** Leads to what was found with it, else to the person's appointments, or to the list when there is no person. */
-  protected go_back_from_appt_detail_page(): void {
-    const { customer_id, subscriber_id } = this.appointment.value ?? {};
+  override leave(): void {
+    const { customer_id, subscriber_id } = this.shown.value ?? {};
     const found = this.scope.schedule_back_list_page === 'search_page';
     if ((customer_id || subscriber_id) && !found) {
       const { is_appt_case_from_customer, cal_type } = this.common;
@@ -148,7 +147,7 @@ export class SingleApptDetailsPage extends SignedInPage {
 
   /** Where the appointment stands by its state. */
   private get list() {
-    return lists.find(({ state }) => this.appointment.value?.[state]);
+    return lists.find(({ state }) => this.shown.value?.[state]);
   }
 
   private take(appt: ApptRecord): void {

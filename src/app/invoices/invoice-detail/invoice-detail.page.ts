@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn, listOf } from '../../core/api/records';
 import type { Hearing } from '../../core/common/events';
 import { Device } from '../../core/device/device';
@@ -7,9 +6,8 @@ import { LogHistory, type HistoryExtras } from '../../core/log-history/log-histo
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Notes } from '../../core/modals/notes/notes';
 import { Pictures } from '../../core/modals/pictures/pictures';
-import { PageFrame } from '../../core/page/page-frame';
-import { RecordState } from '../../core/page/record-state';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import { RecordFrame } from '../../core/page/record-frame';
+import { RecordPage } from '../../core/page/record-page';
 import type { Contact } from '../../core/person/contact';
 import { ContactSheets } from '../../core/person/contact-sheets';
 import { PreferredWay } from '../../core/person/preferred-way';
@@ -27,12 +25,12 @@ import { InvoiceFiles } from './invoice-files';
 /** One invoice: what is owed and by whom, what has happened, and what to do next. */
 @Component({
   selector: 'app-invoice-detail',
-  imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PageFrame, PreferredWay, ReadMore, RecordState],
+  imports: [parts, EmailText, LogHistory, PageCustSubsMenu, PreferredWay, ReadMore, RecordFrame],
   providers: [InvoiceDeeds, InvoiceFiles],
   templateUrl: './invoice-detail.page.html',
   styleUrl: './invoice-detail.page.scss',
 })
-export class InvoiceDetailPage extends SignedInPage {
+export class InvoiceDetailPage extends RecordPage<Invoice> {
   protected override readonly tab = 'invoice';
   private readonly contacts = inject(ContactSheets);
   protected readonly deeds = inject(InvoiceDeeds);
@@ -48,7 +46,7 @@ export class InvoiceDetailPage extends SignedInPage {
   private readonly id = () => this.query['invoice_id'] ?? '';
   private readonly source = invoiceSource(this.common, this.id);
 
-  protected readonly invoice = this.record<Invoice>({
+  override readonly shown = this.record<Invoice>({
     ...this.source,
     taken: (invoice, reply) => {
       this.source.taken!(invoice);
@@ -60,7 +58,7 @@ export class InvoiceDetailPage extends SignedInPage {
     refused: leaveFor(this.nav, () => this.back()),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record<LogHistoryEntry[]>({
     ...historySource(this.common, this.id),
     // The invoice itself says why.
     on: { payment_integration_off: () => void this.nav.instead(() => this.nav.go('member-home')) },
@@ -74,22 +72,19 @@ export class InvoiceDetailPage extends SignedInPage {
     },
   };
 
-  protected get title(): string {
-    return this.scope.invoice_back_list_page === 'search_page' ? 'Search Invoices' : this.common.invoice_list_page_name || 'Invoice List';
+  override get heading(): string {
+    return this.shown.value?.invoice_cs_name ?? '';
   }
 
-  protected readonly reload = () => {
-    void this.invoice.reload();
-    this.reloadHistory();
-  };
-
-  protected readonly reloadHistory = () => void this.history.reload();
+  override get title(): string {
+    return this.scope.invoice_back_list_page === 'search_page' ? 'Search Invoices' : this.common.invoice_list_page_name || 'Invoice List';
+  }
 
   protected override readonly hears: Hearing = {
     'INVOICE:refresh-detail-page': ({ invoice_id }) => {
       if (invoice_id === this.id()) {
         // What the server makes of a change is seen only once it has come: no sum on screen may be the one before.
-        void this.invoice.renew({ cover: true });
+        void this.shown.renew({ cover: true });
         this.reloadHistory();
       }
     },
@@ -98,13 +93,7 @@ export class InvoiceDetailPage extends SignedInPage {
   protected override load(): void {
     this.common.single_invoice_data = null;
     this.events.publish('clear_create_invoice_data');
-    void this.invoice.enter();
-    void this.history.enter();
-  }
-
-  protected refresh(pull: RefresherCustomEvent): void {
-    void this.invoice.pull(pull);
-    this.reloadHistory();
+    super.load();
   }
 
   protected open_invoice_cs_name_options(invoice: Invoice): void {
@@ -145,17 +134,8 @@ export class InvoiceDetailPage extends SignedInPage {
   }
 
   private contactOf(invoice: Invoice): Contact {
-    const { invoice_id, invoice_cs_name: name = '', customer_id = '', subscriber_id = '' } = invoice;
-    const about = { message_type: 'invoice_notes', invoice_id };
-    return {
-      customer_id,
-      subscriber_id,
-      name,
-      phones: listOf(invoice.user_phone_array_new),
-      emails: invoice.user_email_array ?? {},
-      mail: { ...about, customer_id, subscriber_id, member_first_name: name },
-      log: { about, done: this.reloadHistory },
-      changed: this.reload,
-    };
+    const { invoice_id, customer_id, subscriber_id, invoice_cs_name: name } = invoice;
+    const ways = { phones: listOf(invoice.user_phone_array_new), emails: invoice.user_email_array ?? {} };
+    return this.contactWith({ customer_id, subscriber_id, name, ...ways }, { message_type: 'invoice_notes', invoice_id });
   }
 }
