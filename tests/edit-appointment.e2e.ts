@@ -43,6 +43,8 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   // Who leaves now is asked, and may stay.
   await press(review, 'Back');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Cancel' }).click();
+  // Its answer is lost, and it is found in the history.
+  sandbox.next('edit_manual_schedule_details', { fail: 'lose' });
   await press(review, 'Update');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Update Only' }).click();
   const changed = await onPage(page, 'single-appt-details');

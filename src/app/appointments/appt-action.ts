@@ -1,5 +1,6 @@
 import type { Common } from '../core/common/common';
-import { recordKey } from '../core/page/record-loader';
+import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
+import { recordKey, type RecordSource } from '../core/page/record-loader';
 import type { ApptRecord } from './appointment';
 
 type ApptIds = Pick<ApptRecord, 'manual_schedule_id' | 'schedule_id'>;
@@ -20,6 +21,15 @@ export const actionEndpoint = ({ manual_schedule_id }: ApptIds): string =>
 export const recordIds = ({ manual_schedule_id, schedule_id }: ApptIds) => ({
   manual_schedule_id,
   schedule_id,
+});
+
+/** What has happened to an appointment. */
+export const historySource = (common: Common, ids: () => ApptIds): RecordSource<LogHistoryEntry[]> => ({
+  endpoint: 'get_single_appt_log_history',
+  ids: () => recordIds(ids()),
+  field: 'log_history_list_data',
+  none: [],
+  cache: () => common.appt_folder_main_list,
 });
 
 /** Has its page wait for the fresh record after a change: the one from before must not come back. */

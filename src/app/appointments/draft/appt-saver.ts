@@ -16,7 +16,7 @@ import type { Step } from './steps';
 type Job = SaveJob<Step, ApptDraft, SavedAppt, SaveAction>;
 
 /** What one kind of review saves, and where. */
-export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused' | 'look'> {
+export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused'> {
   /** What the message tells beside the usual. */
   told?: () => object;
 }
@@ -43,7 +43,6 @@ export class ApptSaver {
       tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
       refused: this.askTimes,
-      look: () => this.trace.look(this.draft, 'appt'),
     });
   }
 
@@ -65,6 +64,7 @@ export class ApptSaver {
           // Whoever has made it over a page wants to go on there.
           backHere: !this.draft.is_edit_appt_case && !isStep(this.common.current_page_url),
         }),
+      look: () => this.trace.look(this.draft, 'appt'),
       forget: () => this.events.publish('clear_schedule_data'),
       ...job,
     });

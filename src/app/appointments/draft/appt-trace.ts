@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
+import { Common } from '../../core/common/common';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import type { Look } from '../../core/wizard/draft-sender';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import type { ApptRecord } from '../appointment';
+import { historySource } from '../appt-action';
 import type { ApptListed } from '../appt-rows';
 import { apptFields } from './draft-request';
 
@@ -24,13 +27,28 @@ const isSame = (record: ApptRecord, sent: Sent): boolean =>
   sorted(record.appt_service ?? '') === sorted(sent.service_item_name.join()) &&
   sorted(record.selected_symptom_tag_list ?? '') === sorted(sent.symptom_item_name.join());
 
-/** Finds a new appointment whose save had no answer. */
+/** What the history calls a save of one that is on file. */
+const changes = ['is_added_to_schedule', 'is_appt_updated', 'is_appt_re_added', 'is_draft_appt_updated'] as const;
+
+/** Finds out whether an appointment was saved when that had no answer. */
 @Injectable({ providedIn: 'root' })
 export class ApptTrace {
   private readonly api = inject(Api);
+  private readonly common = inject(Common);
+  private readonly history = inject(HistoryTrace);
 
-  /** Remembers what is being sent, to look for it among the drafts or on the schedule. */
-  look(draft: ApptDraft, search_mode: 'appt' | 'draft'): Look<SavedAppt> {
+  /** Remembers what is being sent, and whether it is to stand among the drafts or on the schedule. */
+  look(draft: ApptDraft, search_mode: 'appt' | 'draft'): Look<SavedAppt> | undefined {
+    const { manual_schedule_id, schedule_id } = draft;
+    if (!manual_schedule_id && !schedule_id) {
+      return this.added(draft, search_mode);
+    }
+    const is_draft_appt = draft.is_draft_appt && search_mode === 'draft';
+    const ids = { manual_schedule_id, schedule_id };
+    return this.history.look(historySource(this.common, () => ids), changes, { status: 'success', ...ids, is_draft_appt });
+  }
+
+  private added(draft: ApptDraft, search_mode: 'appt' | 'draft'): Look<SavedAppt> {
     const { cust_subs_data, b_name } = draft;
     const sent = apptFields(draft);
     const searchby = b_name.trim() || (cust_subs_data && cust_subs_data.cust_name) || '';

@@ -42,7 +42,7 @@ export class LeaveDraft {
 
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
     const { draft } = this;
-    const { entry, manual_schedule_id, schedule_id } = draft;
+    const { entry, schedule_id } = draft;
     if (!(await this.sender.maySend(draft))) {
       return;
     }
@@ -63,7 +63,7 @@ export class LeaveDraft {
           'is_create_appt_datetime_passed',
         ]),
       },
-      look: manual_schedule_id || schedule_id ? undefined : this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
+      look: this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
       saved: (reply) => {
         // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
         if (!stillHere() && entry === draft.entry) {

@@ -2,14 +2,13 @@ import { Component, inject } from '@angular/core';
 import { isOn, listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { RecordFrame } from '../../core/page/record-frame';
 import { RecordPage } from '../../core/page/record-page';
 import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
-import { recordIds } from '../appt-action';
+import { historySource, recordIds } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
@@ -50,13 +49,7 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
     refused: () => void this.nav.goToLastAppts(),
   });
 
-  override readonly history = this.record<LogHistoryEntry[]>({
-    endpoint: 'get_single_appt_log_history',
-    ids: this.ids,
-    field: 'log_history_list_data',
-    none: [],
-    cache: () => this.common.appt_folder_main_list,
-  });
+  override readonly history = this.record(historySource(this.common, this.ids));
 
   /** What was done to it may have changed more than is known here. */
   override readonly reload = (): void => {

@@ -2,10 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
-import { recordKey } from '../../core/page/record-loader';
 import { centsOf } from '../../core/text/formats';
 import type { Look } from '../../core/wizard/draft-sender';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import type { Invoice, InvoiceListItem } from '../invoice';
 import { historySource } from '../invoice-source';
 
@@ -18,6 +17,7 @@ export interface SavedInvoice extends Reply {
 export class InvoiceTrace {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly history = inject(HistoryTrace);
 
   /** A new one has its number, and the sum: another one may have had the number before. */
   added({ invoice_number, amount }: { invoice_number: string; amount: string }): Look<SavedInvoice> {
@@ -35,18 +35,8 @@ export class InvoiceTrace {
     };
   }
 
-  /** What is done to one on file stands in its history. Without what stood there before nobody can tell. */
+  /** What is done to one on file stands in its history. */
   done(invoice_id: string, mark: 'is_invoice_edited_log' | 'is_invoice_reset_log', message: string): Look<SavedInvoice> | undefined {
-    const { endpoint, ids, cache } = historySource(this.common, () => invoice_id);
-    const before = cache!()[recordKey(endpoint, ids!())] as LogHistoryEntry[] | undefined;
-    const known = new Set(before?.map(({ log_id }) => log_id));
-    return (
-      before &&
-      (async (how) => {
-        const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, ids!(), how);
-        const isDone = listOf(reply?.log_history_list_data).some((entry) => !!entry[mark] && !known.has(entry.log_id));
-        return reply && (isDone ? { reply: { status: 'success', invoice_id, message } } : {});
-      })
-    );
+    return this.history.look(historySource(this.common, () => invoice_id), [mark], { status: 'success', invoice_id, message });
   }
 }
