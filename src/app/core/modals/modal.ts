@@ -1,4 +1,5 @@
 import { Directive, inject, type InputSignal, type Type } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
 
@@ -8,8 +9,8 @@ export interface ModalLook {
   name?: string;
   /** Makes it a sheet that can be pulled down. Where it rests, as shares of the height; it opens at the first. */
   stops?: number[];
-  /** Grows out of the middle of the screen, as pictures do. */
-  zooms?: boolean;
+  /** How it comes and goes, if not as others do. */
+  motion?: Pick<ModalOptions, 'enterAnimation' | 'leaveAnimation'>;
   /** Can't be pulled away. */
   firm?: boolean;
   /** Stays when pages close what the last one left open. */

@@ -58,7 +58,9 @@ export class Modals {
     const stillHere = samePage(this.common);
     const asked = (this.asked = {});
     const isLate = this.isComing;
-    const loaded = await underWay(file().catch(file)).catch(() => null);
+    // All that it needs, as the user may be elsewhere once that is there.
+    const load = async () => (await Promise.all([file(), this.overlays.kit()]))[0];
+    const loaded = await underWay(load().catch(load)).catch(() => null);
     if (!loaded) {
       void this.missingFile.explain();
       return undefined;
@@ -129,7 +131,7 @@ export class Modals {
   }
 
   private async present(component: Type<unknown>, inputs: object | undefined, look: ModalLook): Promise<HTMLIonModalElement> {
-    const { name, stops, zooms, firm, lasting } = look;
+    const { name, stops, motion, firm, lasting } = look;
     const { modals } = await this.overlays.kit();
     const modal = await modals.create({
       component,
@@ -137,7 +139,7 @@ export class Modals {
       backdropDismiss: false,
       ...(name && { htmlAttributes: { 'aria-label': name } }),
       ...(stops && { cssClass: 'small-top-space', ...sheetOf(stops) }),
-      ...(zooms && (await import('./zoom'))),
+      ...motion,
       ...(firm && { handle: false }),
     });
     if (stops) {

@@ -4,6 +4,7 @@ import { Zoom } from 'swiper/modules';
 import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
 import { parts } from '../../ui/parts';
+import { enterAnimation, leaveAnimation } from './zoom';
 
 /** Shows one picture, to be zoomed with two fingers or a double tap. */
 @Component({
@@ -27,7 +28,7 @@ import { parts } from '../../ui/parts';
   `,
 })
 export default class ViewImageModal extends Modal implements AfterViewInit, OnDestroy {
-  static override readonly look = { zooms: true };
+  static override readonly look = { motion: { enterAnimation, leaveAnimation } };
 
   readonly image_url = input.required<string>();
   private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
