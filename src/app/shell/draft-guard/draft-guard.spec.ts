@@ -74,6 +74,12 @@ describe('DraftGuard', () => {
     expect(sheets.create).not.toHaveBeenCalled();
   });
 
+  it('asks nothing on the first page, before the rules for drafts are there', async () => {
+    TestBed.runInInjectionContext(() => new DraftGuard()).subscribe();
+    await leave();
+    expect(opened()).toEqual(['/inbox-list']);
+  });
+
   it('sees a tag that was added to a list of the loaded appointment', async () => {
     Object.assign(draft, { b_name: 'Rosa', is_edit_appt_case: true });
     keepComparison(common);

@@ -19,8 +19,8 @@ export class DraftGuard {
   /** The question is on its way to the screen, which a second tap may still reach. */
   private asking = false;
 
-  /** What is missing of a draft before anybody asks about it. It comes behind the first page. */
-  gapOf: typeof contactGap = () => undefined;
+  /** What is missing of a draft before anybody asks about it. It comes behind the first page, where nothing is begun yet. */
+  gapOf: typeof contactGap = () => 'name';
 
   subscribe(): void {
     this.nav.letsGo = () => this.check();
