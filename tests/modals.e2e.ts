@@ -7,28 +7,32 @@ const appointments = (sandbox: Sandbox) =>
     .filter(({ imported, state, contact }) => !imported && state === 'scheduled' && contact === 'email_text')
     .map(({ id }) => `single-appt-details?manual_schedule_id=${id}`);
 
-journey('a late answer to one note leaves the next one alone', async ({ page, sandbox, hold }) => {
+journey('a note that is refused late leaves the next one alone, and is there as it was written', async ({ page, sandbox }) => {
   await signIn(page);
   const note = page.getByRole('textbox', { name: 'Internal note' });
   const add = page.getByRole('button', { name: 'Add', exact: true });
   const [first, second] = appointments(sandbox);
   await (await openPage(page, first)).getByRole('button', { name: 'Note' }).click();
   await note.fill('First');
-  const late = hold('global_save_internal_note');
+  let refuse!: () => void;
+  const delay = new Promise<void>((resolve) => (refuse = resolve));
+  sandbox.next('global_save_internal_note', { delay, refuse: { status: 'error', message: 'Too big.' } });
   await add.click();
-  await late.asked;
+  await until(() => sandbox.requests('global_save_internal_note').length === 1);
   await page.goBack();
-  await answer(page, 'Yes, Leave This Page');
   await onPage(page, 'dashboard');
 
   await (await openPage(page, second)).getByRole('button', { name: 'Note' }).click();
   await note.fill('Second');
-  await late.release();
+  refuse();
+  await page.getByText('Your note "First": Too big.').waitFor();
   // A modal takes a moment to close.
   await page.waitForTimeout(300);
   assert.equal(await note.inputValue(), 'Second');
   await add.click();
-  await until(() => sandbox.requests('global_save_internal_note').length === 2);
+  await note.waitFor({ state: 'detached' });
+  await (await openPage(page, first)).getByRole('button', { name: 'Note' }).click();
+  await until(async () => (await note.inputValue()) === 'First');
 });
 
 journey('a shop without canned notes closes their list, and not the note below', async ({ page, sandbox }) => {

@@ -41,8 +41,14 @@ const signInFirst = 'Please login with your details.';
 /** What is said when nothing came that says more. What never left the device has not happened. */
 const noAnswer = (changes = false): string => (changes && navigator.onLine ? unknownOutcome : lostConnection);
 
-/** Makes a message of something that was begun on the page on screen, with its name once that was left. */
-export function teller(common: Common, name = ''): (message?: string) => string {
+/** What the page on screen is about, as its title says it. */
+function shownHere(): string {
+  const title = [...document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden) h1')].at(-1);
+  return title?.ariaLabel || title?.textContent || '';
+}
+
+/** Makes a message of something that was begun on the page on screen, with a name once that was left: its own, or else the page's. */
+export function teller(common: Common, name = shownHere()): (message?: string) => string {
   const stillHere = samePage(common);
   return (message = '') => (name && message && !stillHere() ? `${name}: ${message}` : message);
 }

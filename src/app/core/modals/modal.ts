@@ -1,4 +1,4 @@
-import { Directive, inject, type InputSignal, type Type } from '@angular/core';
+import { DestroyRef, Directive, inject, type InputSignal, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
@@ -30,8 +30,11 @@ export abstract class Modal<Result = never> {
 
   private readonly modals = inject(Modals);
   private readonly element = inject(IonModalToken);
+  /** What was begun here has nobody to show it to any more. */
+  protected isClosed = false;
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => (this.isClosed = true));
     this.modals.work.set(this.element, { isOpen: () => this.holdsWork(), mayLeave: () => this.mayLeave() });
   }
 

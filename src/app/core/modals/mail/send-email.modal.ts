@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments, type Attachment } from '../../attachments/attachments';
@@ -25,7 +25,7 @@ interface Written {
   providers: [Attachments],
   templateUrl: './send-email.modal.html',
 })
-export default class SendEmailModal extends Modal<boolean> implements OnDestroy, OnInit {
+export default class SendEmailModal extends Modal<boolean> implements OnInit {
   readonly email = input.required<string>();
   readonly about = input.required<MailAbout>();
   readonly script = input<MailScript>();
@@ -42,7 +42,6 @@ export default class SendEmailModal extends Modal<boolean> implements OnDestroy,
   protected templates: CannedText[] = [];
   protected template: CannedText | null = null;
   protected loading = true;
-  private isClosed = false;
 
   async ngOnInit(): Promise<void> {
     const script = this.script();
@@ -57,10 +56,6 @@ export default class SendEmailModal extends Modal<boolean> implements OnDestroy,
       this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
     }
     this.loading = false;
-  }
-
-  ngOnDestroy(): void {
-    this.isClosed = true;
   }
 
   protected get ready(): boolean {

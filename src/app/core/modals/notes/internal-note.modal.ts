@@ -5,15 +5,16 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
 import { listOf, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
+import { Letters } from '../../messages/letters';
 import { Overlays } from '../../overlays/overlays';
-import { Actions } from '../../page/actions';
 import { StaffChoice, StaffList } from '../../page/staff-choice';
 import { formatDay, parseDay } from '../../text/days';
+import { shortened } from '../../text/formats';
 import { CannedTexts } from '../canned/canned-texts';
 import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
 import { PickDay } from '../pick-day';
-import type { NoteSubject } from './note-subject';
+import { noteKey, type NoteSubject } from './note-subject';
 import type { NoteSaved } from './notes';
 import { parts } from '../../ui/parts';
 
@@ -72,9 +73,9 @@ import { parts } from '../../ui/parts';
 export default class InternalNoteModal extends Modal<NoteSaved> implements OnInit, ViewDidEnter {
   readonly subject = input.required<NoteSubject>();
 
-  private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
   private readonly common = inject(Common);
+  private readonly letters = inject(Letters);
   private readonly overlays = inject(Overlays);
   private readonly pickDay = inject(PickDay);
 
@@ -84,7 +85,7 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   protected remind = false;
   protected day: Date | null = null;
   protected time = '';
-  protected readonly staff = new StaffChoice(inject(Api), {
+  protected staff = new StaffChoice(inject(Api), {
     endpoint: 'get_note_reminder_tagged_staff_list',
     data: () => ({ ...this.subject().log }),
     tag: 'is_tagged_with_note_reminder',
@@ -98,7 +99,10 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
     this.day = parseDay(reminder_date);
     this.time = reminder_time;
     this.untouched = this.written;
-    void this.staff.load();
+    Object.assign(this, this.letters.takeBack(this.key));
+    if (!this.staff.staff) {
+      void this.staff.load();
+    }
   }
 
   ionViewDidEnter(): void {
@@ -115,7 +119,11 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   }
 
   protected override holdsWork(): boolean {
-    return this.staff.isChanged || this.written !== this.untouched;
+    return (this.staff.isChanged || this.written !== this.untouched) && !this.letters.isSending(this.key);
+  }
+
+  private get key(): string {
+    return noteKey(this.subject());
   }
 
   private get written(): string {
@@ -142,18 +150,22 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   }
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {
-    await this.actions.do<Reply & { chat_id?: string }>({
+    const { text, remind, day, time, staff } = this;
+    const deed = {
+      name: `Your note "${shortened(text, 40)}"`,
       endpoint: this.subject().endpoint,
       data: {
-        internal_note: this.text,
+        internal_note: text,
         ...this.subject().ids,
-        is_note_reminder: this.remind,
-        reminder_date: this.day ? formatDay(this.day) : '',
-        reminder_time: this.time,
-        note_reminder_tagged_staff_id: this.staff.ids,
+        is_note_reminder: remind,
+        reminder_date: day ? formatDay(day) : '',
+        reminder_time: time,
+        note_reminder_tagged_staff_id: staff.ids,
         need_to_reopen_chat,
       },
-      done: ({ chat_id = '' }) => void this.close({ chat_id }),
-    });
+      wanted: () => !this.isClosed,
+      done: ({ chat_id = '' }: Reply & { chat_id?: string }) => void this.close({ chat_id }),
+    };
+    await this.letters.send(this.key, deed, { text, remind, day, time, staff });
   }
 }

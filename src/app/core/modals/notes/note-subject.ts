@@ -61,6 +61,9 @@ export interface NoteSubject {
   log: { log_id: string; log_table_name: string };
 }
 
+/** Under which a note is sent: one at a time on each record. */
+export const noteKey = ({ endpoint, ids }: NoteSubject): string => endpoint + JSON.stringify(ids);
+
 const messageTypes: Record<NoteSource, (item: NoteItem) => string | undefined> = {
   appointment: () => 'appt_notes',
   inbox: (item) => item.message_type,

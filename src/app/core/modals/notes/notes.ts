@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Letters } from '../../messages/letters';
 import { Modals } from '../modals';
 import {
   newNote,
+  noteKey,
   writtenNote,
   type NoteChat,
   type NoteItem,
@@ -18,6 +20,7 @@ export interface NoteSaved {
 /** Lets the user write a private note on a record, or change one. Answers nothing when it wasn't saved. */
 @Injectable({ providedIn: 'root' })
 export class Notes {
+  private readonly letters = inject(Letters);
   private readonly modals = inject(Modals);
 
   add(source: NoteSource, item: NoteItem): Promise<NoteSaved | undefined> {
@@ -32,7 +35,8 @@ export class Notes {
     return this.open(writtenNote(entry, {}, 'Edit Followup Note'));
   }
 
-  private open(subject: NoteSubject): Promise<NoteSaved | undefined> {
-    return this.modals.open(() => import('./internal-note.modal'), { subject });
+  private async open(subject: NoteSubject): Promise<NoteSaved | undefined> {
+    const mayWrite = this.letters.mayWrite(noteKey(subject), 'Your note');
+    return mayWrite ? this.modals.open(() => import('./internal-note.modal'), { subject }) : undefined;
   }
 }
