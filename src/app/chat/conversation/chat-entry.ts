@@ -24,7 +24,7 @@ export interface EntryDeeds {
   /** What did not get through can be written again. */
   readonly canWrite: boolean;
   /** Gives back what did not get through. */
-  takeBack(entry: ChatEntry): void;
+  writeAgain(entry: ChatEntry): void;
 }
 
 /** One entry of a conversation. */
@@ -78,7 +78,7 @@ export class ChatEntryRow {
   protected tap({ target }: Event): void {
     if (!(target as Element).closest('a, button, ion-button')) {
       if (this.entry().is_unsent) {
-        this.deeds().takeBack(this.entry());
+        this.deeds().writeAgain(this.entry());
       } else if (this.leadsOn()) {
         this.deeds().go_to_detail_page_based_on_chat_record(this.entry());
       }

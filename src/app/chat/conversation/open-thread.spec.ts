@@ -251,6 +251,23 @@ describe('OpenThread', () => {
     expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3', 'hello?!']);
   });
 
+  it('gives no message back to be sent again before it is known not to have arrived', async () => {
+    const ann = await open('ann');
+    sends = () => {
+      threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: 'hello', is_staff_reply: true });
+      throw new Error('No connection');
+    };
+    const { get_phone_thread_log_history: history } = server;
+    server['get_phone_thread_log_history'] = () => null;
+    await ann.send(message('hello'));
+    const unsent = ann.entries().at(-1)!;
+    expect(unsent.is_unsent).toBe(true);
+    expect(await ann.mayWriteAgain(unsent)).toBe(false);
+    server['get_phone_thread_log_history'] = history;
+    expect(await ann.mayWriteAgain(unsent)).toBe(false);
+    expect(ann.entries().at(-1)).toMatchObject({ note: 'hello', unique_id: 'mine' });
+  });
+
   it.each<[string, () => void, number]>([
     ['again and again while it can’t be had', () => client.getConversationBySid.mockRejectedValue(new Error('Timeout')), 4],
     ['no more when it is forbidden', () => client.getConversationBySid.mockRejectedValue(new Error('Forbidden')), 1],

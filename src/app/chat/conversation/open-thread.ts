@@ -10,6 +10,7 @@ import type { ChatMessage } from '../../core/live/chat-service';
 import { Overlays } from '../../core/overlays/overlays';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
+import { underWay } from '../../core/ui/under-way';
 import type { ChatEntry, MessageAttributes } from './entry';
 import { keptOf, type KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
@@ -281,6 +282,15 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.outbox.add(id, message, this.common.main_scope_data.profile_img, new Set());
     await this.lookFor(id);
     this.outbox.refused(id);
+  }
+
+  /** Whether a message did not get through. Where there was no answer, it is looked for once more: nobody sends it twice. */
+  async mayWriteAgain({ random_id_for_msg: id = '' }: ChatEntry): Promise<boolean> {
+    const isKnown = !this.outbox.isUnsure(id) || (await underWay(this.lookFor(id)));
+    if (!isKnown) {
+      this.tellWhy(null);
+    }
+    return isKnown && this.outbox.has(id) && !this.isLeft;
   }
 
   /** Gives back what did not get through. */

@@ -75,6 +75,10 @@ export class Outbox {
     this.change(id, () => ({ isUnsure: true }));
   }
 
+  isUnsure(id: string): boolean {
+    return this.messages().some((one) => one.id === id && one.isUnsure);
+  }
+
   /** It did not get through, and says so until the user takes it back. */
   refused(id: string): ChatEntry | undefined {
     this.change(id, ({ entry }) => ({ entry: { ...entry, is_sending: false, is_unsent: true, log_history_date_time: '' } }));

@@ -135,7 +135,13 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.pictures.view(url);
   }
 
-  takeBack(entry: ChatEntry): void {
+  async writeAgain(entry: ChatEntry): Promise<void> {
+    if (await this.thread.mayWriteAgain(entry)) {
+      this.takeBack(entry);
+    }
+  }
+
+  private takeBack(entry: ChatEntry): void {
     const message = this.canWrite && this.thread.takeBack(entry);
     if (message) {
       this.keepWritten();
