@@ -131,7 +131,7 @@ export async function tapMoved(list: Locator, rows: string): Promise<() => Promi
       new MutationObserver(() =>
         requestAnimationFrame(() =>
           setTimeout(() => {
-            const moved = Array.from(places.keys()).filter((row) => row.getBoundingClientRect().top !== places.get(row));
+            const moved = Array.from(places.keys()).filter((row) => row.isConnected && row.getBoundingClientRect().top !== places.get(row));
             done(moved.map((row) => row.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true }))));
           }),
         ),
