@@ -3,6 +3,7 @@ import { Api, reasonOf } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events, type Channels } from '../../core/common/events';
+import { sameUser } from '../../core/common/same-user';
 import type { ShopCache } from '../../core/common/shop-cache';
 import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
@@ -235,15 +236,15 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
     const random_id_for_msg = guid();
     const { session } = this.api;
-    const { location_id, masterstaff_username: user } = this.common.user_data ?? {};
+    const isHis = sameUser(this.common);
+    const { location_id } = this.common.user_data ?? {};
     const { chat_message, media_files } = message;
     this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img, this.history.known);
     const files = media_files.length ? { media_files } : {};
     const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
     const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
     if (session !== this.api.session) {
-      // Who has changed to another of his shops still wants to know what became of it.
-      if (reply?.status !== 'success' && user && user === this.common.user_data?.masterstaff_username) {
+      if (reply?.status !== 'success' && isHis()) {
         this.tellWhy(reply);
       }
       return undefined;

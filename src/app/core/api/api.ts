@@ -3,6 +3,7 @@ import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
+import { sameUser } from '../common/same-user';
 import { constant, lostConnection, unknownOutcome } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Counters } from '../session/counters';
@@ -96,8 +97,8 @@ export class Api {
       this.events.publish('on_logout', { message: signInFirst });
       return null;
     }
-    const { location_id, masterstaff_username } = this.common.user_data;
-    const place = unplaced ? {} : { location_id };
+    const place = unplaced ? {} : { location_id: this.common.user_data.location_id };
+    const isHis = sameUser(this.common);
     const answer = () => this.post<R>(endpoint, post_data && { post_data: { ...place, ...post_data } }, options);
     const isTold = overlay || (options.changes && other !== 'ignore');
     const mayBeDone = options.changes && navigator.onLine;
@@ -108,9 +109,7 @@ export class Api {
       this.changes++;
     }
     if (session !== this.session) {
-      // Who has changed to another of his shops still wants to know what became of it.
-      const isHis = !!masterstaff_username && this.common.user_data?.masterstaff_username === masterstaff_username;
-      if (isHis && options.changes && isTold && reply?.status !== 'success') {
+      if (isHis() && options.changes && isTold && reply?.status !== 'success') {
         this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true)), status: 'error' });
       }
       return null;
