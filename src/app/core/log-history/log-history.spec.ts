@@ -23,10 +23,13 @@ describe('LogHistory', () => {
     await new Promise((resolve) => setTimeout(resolve));
   };
 
-  const press = (entry: Partial<LogHistoryEntry>, extras: HistoryExtras = {}): HTMLElement => {
+  const press = (entry: Partial<LogHistoryEntry>, extras: HistoryExtras = {}, latest: Partial<LogHistoryEntry> = {}): HTMLElement => {
     const history = TestBed.createComponent(LogHistory);
     const entries = [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }];
-    history.componentRef.setInput('of', { value: entries, reload });
+    // Meanwhile a colleague has written on.
+    const fresh = async () => !!Object.assign(of, { value: entries.map((one) => ({ ...one, ...latest })) });
+    const of = { value: entries, reload, fresh };
+    history.componentRef.setInput('of', of);
     history.componentRef.setInput('extras', extras);
     history.detectChanges();
     history.nativeElement.querySelector('log-entry').dispatchEvent(new MouseEvent('contextmenu', { cancelable: true }));
@@ -93,11 +96,11 @@ describe('LogHistory', () => {
     expect(copy_content).toHaveBeenCalledWith(copied);
   });
 
-  it('loads anew after a note was open for editing, saved or not', async () => {
+  it('opens the latest note for editing, and loads anew after that, saved or not', async () => {
     edit.mockResolvedValue(undefined);
-    press({ is_internal_note: true, note: 'Call back' });
+    press({ is_internal_note: true, note: 'Call back' }, {}, { note: 'Call back at 5' });
     await pick('Edit');
-    expect(edit.mock.lastCall![0]).toMatchObject({ log_id: '5', note: 'Call back' });
+    expect(edit.mock.lastCall![0]).toMatchObject({ log_id: '5', note: 'Call back at 5' });
     expect(reload).toHaveBeenCalledOnce();
   });
 

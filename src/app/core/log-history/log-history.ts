@@ -1,5 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, Directive, inject, input, TemplateRef } from '@angular/core';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { Device } from '../device/device';
 import { Notes } from '../modals/notes/notes';
 import { Overlays } from '../overlays/overlays';
@@ -10,6 +12,7 @@ import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
 import { plainText } from '../text/rich-text';
+import { underWay } from '../ui/under-way';
 import { HistorySkeleton } from './history-skeleton';
 
 /** How an entry is taken out of a history. */
@@ -101,6 +104,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   readonly extras = input<HistoryExtras<Entry>>({});
 
   private readonly actions = inject(Actions);
+  private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
@@ -175,8 +179,21 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
     });
   }
 
-  private async edit(entry: Entry): Promise<void> {
-    await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
-    await this.of().reload();
+  /** A note is changed as it is by now: what a colleague has made of it since must not go back to what it was. */
+  private async edit({ log_id, log_table_name }: Entry): Promise<void> {
+    const stillHere = samePage(this.common);
+    const isFresh = await underWay(this.of().fresh());
+    if (!stillHere()) {
+      return;
+    }
+    if (!isFresh) {
+      this.overlays.show_toast_success_error_msg({ message: 'The latest note could not be loaded. Please try again.', status: 'error' });
+      return;
+    }
+    const entry = this.of().value?.find((one) => one.log_id === log_id && one.log_table_name === log_table_name);
+    if (entry) {
+      await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
+      await this.of().reload();
+    }
   }
 }
