@@ -90,7 +90,7 @@ export class Api {
   ): Promise<R | null> {
     const session = this.session;
     const { overlay = true, on = {}, other = 'toast', unplaced } = options;
-    const told = teller(this.common, options.name);
+    const told = teller(this.common, options.changes ? options.name : '');
     const counts = options.changes || options.lasting ? () => true : samePage(this.common);
     const wanted = () => counts() && (options.wanted?.() ?? true);
     if (!this.common.main_scope_data.token || !this.common.user_data) {
@@ -148,7 +148,7 @@ export class Api {
     { overlay, changes, name, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'name' | 'wanted'> = {},
   ): Promise<R | null> {
     const session = this.session;
-    const told = teller(this.common, name);
+    const told = teller(this.common, changes ? name : '');
     const message = noAnswer(changes);
     const loading = overlay === false ? null : this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
     const left = Symbol();
