@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { invoices, sumsOf } from '../sandbox/shop/invoices/invoices';
+import { invoices, sumsOf, tell } from '../sandbox/shop/invoices/invoices';
 import { nameOf } from '../sandbox/shop/people/people';
 import { next, press } from './booking';
 import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
@@ -221,6 +221,8 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   step = await onPage(page, 'edit-invoice-step2');
   await step.getByLabel('Invoice Title').fill('Wipers');
   sandbox.next('edit_invoice', { fail: 'drop' });
+  // What a colleague did meanwhile is not taken for it.
+  tell(shop, invoices(shop).find(({ number }) => number === '99004')!, 'edited', { user: shop.users[1] });
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
   await page.getByText('nothing was saved').waitFor();

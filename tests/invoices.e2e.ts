@@ -128,13 +128,16 @@ journey('a payment that is on its way is not entered again, and the sheet follow
   await tap(invoice, 'Apply Payment');
   await until(async () => (await amount.inputValue()) === '69.50');
   pay(shop, bought, 5000, { mode: 'cash' }, { user: shop.users[0] });
+  bought.due = '2031-03-07';
   await tap(form, 'Save');
   await until(async () => (await amount.inputValue()) === '19.50');
   await tap(form, 'Save');
   await invoice.locator('.state', { hasText: 'Paid' }).waitFor();
   sandbox.next('get_invoice_list', { fail: 500 });
   await tap(invoice, 'Back');
-  await (await onPage(page, 'invoice-list')).getByText('Amount Due: $0.00').waitFor();
+  const row = list.locator('invoice-row', { hasText: 'Invoice: 7001' });
+  await row.getByText('Amount Due: $0.00').waitFor();
+  assert.equal((await row.locator('.due').innerText()).replace(/\W+/g, ' '), 'MAR 07 2031');
 });
 
 journey("an invoice that is opened from somebody's membership has nothing of the list before", async ({ page, sandbox }) => {

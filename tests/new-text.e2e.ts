@@ -80,7 +80,7 @@ journey('a text begun from a profile is filed there only if it goes to that pers
   const other = await openPage(page, `chat-details?chat_id=${threads(shop)[0].id}`);
   await other.getByRole('textbox', { name: 'Message' }).fill('Your car is ready.');
   await tap(other, 'Send');
-  await other.getByText('Your car is ready.').waitFor();
+  await other.getByRole('listitem').getByText('Your car is ready.').waitFor();
   assert.deepEqual(filed(), ['', '']);
 
   const start = await begin();

@@ -4,15 +4,31 @@ import { equals } from '../core/common/equals';
 import { Navigation } from '../core/navigation/navigation';
 import { changeRows } from '../core/page/paged-list';
 import { OpenPerson } from '../core/person/open-person';
+import { formatDay, parseDay } from '../core/text/days';
 import type { Invoice, InvoiceListItem } from './invoice';
 import { NewInvoice } from './new-invoice';
 
 /** A line of a row that ends with a sum, with that of now. */
 const withSum = (line = '', sum = '') => line.replace(/\S*\d\S*$/, () => sum);
 
+/** When it is due, as a row says it. What hasn't changed stays as the server words it. */
+function dueOf({ invoice_due_date, invoice_status }: Invoice, row: InvoiceListItem): Partial<InvoiceListItem> {
+  const due = parseDay(invoice_due_date);
+  const was = new Date(`${row.invoice_due_date_month} ${row.invoice_due_date_day}, ${row.invoice_due_date_year}`);
+  const isSame = (due?.getTime() || 0) === (was.getTime() || 0);
+  const [month, day, year] = due?.toLocaleDateString('en-US', { month: 'short', day: '2-digit', year: 'numeric' }).split(/\W+/) ?? ['', '', ''];
+  return {
+    ...(!isSame && { invoice_due_date_month: month, invoice_due_date_day: day, invoice_due_date_year: year }),
+    ...((!isSame || row.status !== invoice_status) && {
+      is_invoice_overdue: invoice_status === 'open' && !!due && formatDay(due) < formatDay(new Date()),
+    }),
+  };
+}
+
 /** What a row says of an invoice that was loaded since. */
 const rowOf = (invoice: Invoice, row: InvoiceListItem): InvoiceListItem => ({
   ...row,
+  ...dueOf(invoice, row),
   status: invoice.invoice_status,
   name: invoice.invoice_cs_name,
   invoice_number: invoice.invoice_number,

@@ -162,6 +162,27 @@ describe('OpenThread', () => {
     Object.assign(server, { get_single_chat_details });
   });
 
+  it('looks at the record again when it has changed while nobody listened', async () => {
+    const { get_single_chat_details } = server;
+    let status = '1';
+    const change = (name: string) => {
+      status = status === '1' ? '0' : '1';
+      threads['ann'].said.push({ unique_id: name, date_time: name, note: name, is_special_log: true, is_chat_closed: status === '0', is_chat_reopen: status === '1' });
+    };
+    server['get_single_chat_details'] = () => ({ single_chat_details: { chat_id: 'ann', channel_id: 'ann', status } });
+    const release = hold('get_single_chat_details');
+    const ann = await open('ann');
+    change('closed');
+    await release();
+    expect([ann.record()?.status, shown(ann).at(-1)]).toEqual(['0', 'closed']);
+    client.emit('connectionStateChanged', 'connecting');
+    change('reopened');
+    client.emit('connectionStateChanged', 'connected');
+    await settled();
+    expect([ann.record()?.status, shown(ann).at(-1)]).toEqual(['1', 'reopened']);
+    Object.assign(server, { get_single_chat_details });
+  });
+
   it('never shows one thread what belongs to another', async () => {
     const release = hold('get_phone_thread_log_history');
     const ann = await open('ann');

@@ -33,6 +33,8 @@ const changes = [
   'is_guest_removed_by_staff',
 ] as const;
 
+const nameOf = ({ unique_id, date_time }: ChatEntry): string => `${unique_id} ${date_time}`;
+
 /** What every conversation's record says. */
 export interface ThreadRecord {
   chat_id: string;
@@ -125,6 +127,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** The last look at the record failed: what is shown may be old. */
   private isOld = false;
+  /** The latest change of the record that was known when that was asked for; nothing before there is a history. */
+  private knownChange?: string;
   /** The look at the record that was begun last. */
   private look: Promise<boolean> = Promise.resolve(false);
   private looks = 0;
@@ -145,6 +149,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
           this.outbox.settle(asked, this.history.entries()).forEach((message) => this.frame.arrived?.(message));
         }
         this.frame.replied?.(reply);
+        if (asked && this.isOutdated) {
+          void this.loadRecord();
+        }
       },
     });
     this.line = new LiveLine(kind.chat(inject(ChatClients)), {
@@ -186,6 +193,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   private async lookAtRecord(look: number): Promise<boolean> {
+    this.knownChange = this.history.known && this.latestChange;
     const wanted = () => !this.isLeft && look === this.looks;
     const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
       overlay: false,
@@ -310,6 +318,22 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return this.kept.outbox;
   }
 
+  /** The latest entry that tells of a change of the record. */
+  private get latestChange(): string {
+    const entry = this.history
+      .entries()
+      .filter((one) => changes.some((change) => one[change]))
+      .at(-1);
+    return entry ? nameOf(entry) : '';
+  }
+
+  /** The history knows of a change that the record, which was asked for before, may not have. */
+  private get isOutdated(): boolean {
+    const { knownChange, latestChange } = this;
+    const last = this.history.entries().at(-1);
+    return knownChange === undefined ? !!last && latestChange === nameOf(last) : latestChange !== knownChange;
+  }
+
   private get ids(): { chat_id: string } {
     return { chat_id: this.chat_id };
   }
@@ -369,12 +393,15 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (!entry) {
       return;
     }
+    if (entry.sms_record_id || entry.log_id) {
+      this.hear(entry, said);
+    }
     if (changes.some((change) => said[change])) {
       void this.loadRecord();
     }
-    if (!entry.sms_record_id && !entry.log_id) {
-      return;
-    }
+  }
+
+  private hear(entry: ChatEntry, said: MessageAttributes): void {
     this.removeTypingMember(said.sender_identity ?? '');
     const sent = this.outbox.confirm(said.random_id_for_msg);
     if (sent?.isBack) {
