@@ -198,7 +198,7 @@ export class Trail {
   }
 
   private async turn<T>(by: number, then: () => Promise<T>): Promise<T> {
-    const turned = move(by).then(then);
+    const turned = (by ? move(by) : Promise.resolve()).then(then);
     this.turning = turned.catch(() => undefined).finally(() => (this.turning = null));
     return turned;
   }
@@ -235,13 +235,11 @@ export class Trail {
   private async beginAnew(): Promise<void> {
     this.session = this.api.session;
     this.kept = { of: guid(), pages: {} };
-    const { position } = this;
-    const cut = async () => {
+    await this.turn(-Math.max(this.position, 0), async () => {
       // A new entry takes those away that are ahead.
       history.pushState(null, '', '#/');
       await move(-1);
-    };
-    await (position > 0 ? this.turn(-position, cut) : cut());
+    });
     this.entry = { at: 0, behind: [], of: this.kept.of };
     this.here = '';
   }
