@@ -3,6 +3,7 @@ import type { RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
+import { nothingSaved } from '../constant';
 import { Overlays } from '../overlays/overlays';
 import { Actions, type Deed } from '../page/actions';
 import type { ContactDraft } from './contact-draft';
@@ -65,7 +66,7 @@ export class DraftSender {
         this.doubts.set(entry, find);
         if (await find(stillHere())) {
           this.overlays.unsay();
-          this.say('There was no answer, and nothing was saved. Please try again.', 'error');
+          this.say(nothingSaved, 'error');
         }
       }
     } finally {
