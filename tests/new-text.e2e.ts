@@ -41,6 +41,23 @@ journey('a new number gets its first text, which stays when it is refused', asyn
   assert.equal(await thread.getByRole('textbox', { name: 'Message' }).inputValue(), '');
 });
 
+journey('whoever comes back while his first text is on its way finds it in the conversation, and nothing to send again', async ({ page, hold }) => {
+  await signIn(page);
+  const write = async () => (await find(page, '614-555-9999', 'CREATE NEW MESSAGE')).getByText('New number').click();
+  await write();
+  await page.getByRole('textbox', { name: 'Message' }).fill('Your key is here.');
+  const late = hold('send_text_message_to_chat_thread');
+  await tap(page, 'Send');
+  await late.asked;
+  await openPage(page, 'inbox-list');
+  await write();
+  const thread = await onPage(page, 'chat-details');
+  await thread.getByRole('listitem').getByText('Your key is here.').waitFor();
+  assert.equal(await thread.getByRole('textbox', { name: 'Message' }).inputValue(), '');
+  await late.release();
+  await until(async () => (await thread.getByText('Your key is here.').count()) === 1);
+});
+
 journey('a first text stays with its number, and goes on in the conversation once there is one', async ({ page }) => {
   await signIn(page);
   const start = await find(page, '614-555-9999', 'CREATE NEW MESSAGE');

@@ -14,7 +14,7 @@ import { textThreads } from '../threads/thread-kinds';
   selector: 'app-chat-details',
   imports: [parts, MessageList, PageFrame, ThreadFoot, ThreadTitle],
   template: `
-    <page-frame [title]="title">
+    <page-frame [title]="title" [heading]="heading">
       <ion-toolbar>
         <ion-buttons slot="start">
           <ion-button (click)="back()"><i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back</ion-button>

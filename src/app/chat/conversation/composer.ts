@@ -9,6 +9,15 @@ import type { Message } from './outbox';
 /** As many characters as a message may have. */
 const most = 1500;
 
+/** What was sent, as long as nobody knows whether it has got through. */
+export interface Sent {
+  message: Message;
+  /** Settles when its answer comes, or none does. */
+  answer: Promise<unknown>;
+  /** None came. */
+  isUnsure?: boolean;
+}
+
 /** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
@@ -19,8 +28,9 @@ export class Composer {
   private isCut = false;
   /** What the app has written for the user. */
   private prepared: Message | null = null;
-  /** It was sent, but there was no answer: it may have got through. */
-  unsure?: Message;
+  /** What the user was writing when that took its place. */
+  private aside: Message | null = null;
+  sent?: Sent;
   /** Whose it is, if it was begun for somebody: nothing else that is written goes there. */
   filed: Partial<TextOrigin> = {};
 
@@ -37,6 +47,10 @@ export class Composer {
 
   /** The user has written something himself. */
   get holdsWork(): boolean {
+    return this.isOwn || !!this.aside;
+  }
+
+  private get isOwn(): boolean {
     return !this.isEmpty && !(this.prepared && this.holds(this.prepared));
   }
 
@@ -72,7 +86,7 @@ export class Composer {
     this.chat_message = '';
     this.files.chosen.length = 0;
     this.prepared = null;
-    this.unsure = undefined;
+    this.sent = undefined;
     return message;
   }
 
@@ -86,9 +100,19 @@ export class Composer {
 
   /** The user goes elsewhere. What he has written stays; what was prepared and left as it was is for this visit only. */
   leave(): void {
-    if (!this.holdsWork) {
-      this.take();
+    if (!this.isOwn) {
+      this.end();
       this.filed = {};
+    }
+  }
+
+  /** What is written was sent, or isn't wanted. What has waited for it comes back. */
+  end(): void {
+    this.take();
+    const { aside } = this;
+    this.aside = null;
+    if (aside) {
+      this.put(aside);
     }
   }
 
@@ -100,8 +124,16 @@ export class Composer {
 
   /** Begins a message for the user, which is no work of his as long as he leaves it so. */
   prepare(message: Message): void {
+    this.aside = this.isOwn ? this.message : this.aside;
     this.put(message);
     this.prepared = message;
+  }
+
+  /** It is on its way, and the user's own by that, also where it was written for him. */
+  follow(sent: Sent): void {
+    this.prepared = null;
+    // The same may have been under way already.
+    this.sent ??= sent;
   }
 
   /** Whether it holds this very message, as it was put there. */

@@ -30,6 +30,11 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
     return isFound ? `Search ${word}s` : opener ? `Create ${word}` : this.common[fields.title] || `${word}s`;
   }
 
+  /** Whose conversation it is. */
+  protected get heading(): string {
+    return this.desk?.title ? `${this.kind.word}s with ${this.desk.title}` : '';
+  }
+
   protected override back(): void {
     this.ways.close(this.kind);
   }

@@ -15,7 +15,7 @@ import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
 import { typedPhone } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
-import { Composer } from '../conversation/composer';
+import { Composer, type Sent } from '../conversation/composer';
 import type { MediaFile } from '../conversation/outbox';
 import { WriteBar } from '../conversation/write-bar';
 import { textThreads } from '../threads/thread-kinds';
@@ -151,17 +151,15 @@ export abstract class NewTextPage extends SignedInPage {
 
   protected async send_chat_message(): Promise<void> {
     const composer = this.composer!;
-    if (composer.unsure && !(await this.mayTryAgain(composer))) {
+    if (composer.sent?.isUnsure && !(await this.mayTryAgain(composer))) {
       return;
     }
     const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
     const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
     const { message } = composer;
     const { chat_message, media_files } = message;
-    // What he sends is his own, also where it was written for him.
-    composer.put(message);
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-    await this.deeds.do<ThreadReply>({
+    const answer = this.deeds.do<ThreadReply>({
       name: `Your message to ${name}`,
       endpoint: 'send_text_message_to_chat_thread',
       data: {
@@ -172,11 +170,19 @@ export abstract class NewTextPage extends SignedInPage {
         ...{ send_text_msg_fromType, send_text_msg_fromID },
       },
       on: { member_not_found: refuse },
-      unsure: () => (composer.unsure = message),
+      unsure: () => (sent.isUnsure = true),
       saved: () => composer.holds(message) && this.end(phone),
       done: ({ chat_id }) => this.open(chat_id),
     });
-    if (composer.unsure && composer === this.composer) {
+    const sent: Sent = { message, answer };
+    composer.follow(sent);
+    await answer;
+    if (composer.sent !== sent) {
+      return;
+    }
+    if (!sent.isUnsure) {
+      composer.sent = undefined;
+    } else if (composer === this.composer) {
       await this.mayTryAgain(composer);
     }
   }
@@ -187,7 +193,7 @@ export abstract class NewTextPage extends SignedInPage {
     if (found?.chat_id) {
       this.open(found.chat_id);
     } else if (found) {
-      composer.unsure = undefined;
+      composer.sent = undefined;
     }
     return !!found && !found.chat_id;
   }
@@ -226,7 +232,7 @@ export abstract class NewTextPage extends SignedInPage {
     const composer = (this.composer = this.texts[typedPhone(recipient.phone)] ??= make());
     this.common.half_written.add(composer);
     const script = composer.file(filing);
-    if (script && !composer.holdsWork) {
+    if (script) {
       composer.prepare(script);
     }
   }
@@ -238,8 +244,8 @@ export abstract class NewTextPage extends SignedInPage {
   /** The text has gone out. Who has come back to its page may write the next one there. */
   private end(phone: string): void {
     const { [typedPhone(phone)]: composer } = this.texts;
-    composer?.take();
-    if (composer !== this.composer) {
+    composer?.end();
+    if (composer !== this.composer && composer?.isEmpty) {
       delete this.texts[typedPhone(phone)];
     }
   }

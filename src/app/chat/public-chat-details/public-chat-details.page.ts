@@ -14,7 +14,7 @@ import { WebThread } from '../web-chat/web-thread';
   selector: 'app-public-chat-details',
   imports: [parts, MessageList, PageFrame, ThreadTitle, WriteBar],
   template: `
-    <page-frame [title]="title">
+    <page-frame [title]="title" [heading]="heading">
       <ion-toolbar>
         <ion-buttons slot="start">
           <ion-button (click)="back()"><i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Back</ion-button>

@@ -6,7 +6,7 @@ import { SearchFrame } from '../../core/page/search-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from '../threads/thread-actions';
-import { webThreads, type ThreadListItem } from '../threads/thread-kinds';
+import { nameOfThreads, webThreads, type ThreadListItem } from '../threads/thread-kinds';
 import { ThreadModals } from '../threads/thread-modals';
 import { ThreadRow } from '../threads/thread-row';
 import { ThreadWays } from '../threads/thread-ways';
@@ -81,8 +81,10 @@ export class PublicSearchChatsPage extends SignedInPage {
     }
   }
 
-  private do(endpoint: string, { chat_id }: ThreadListItem, ask?: Question): void {
+  private do(endpoint: string, thread: ThreadListItem, ask?: Question): void {
+    const { chat_id } = thread;
     void this.deeds.do({
+      name: nameOfThreads(webThreads, thread),
       ask,
       endpoint,
       row: chat_id,

@@ -149,13 +149,19 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   private goOnWith({ phone = '' }: TextThreadRecord): void {
     const texts = firstTexts.of(this.common);
     const first = texts[typedPhone(phone)];
-    if (first?.unsure && first.holds(first.unsure)) {
-      delete texts[typedPhone(phone)];
-      void this.thread.expect(first.take());
-    } else if (first?.holdsWork && this.composer.isEmpty) {
+    const sent = first?.sent;
+    if (sent && first.holds(sent.message)) {
+      first.end();
+      void sent.answer.then(() => this.thread.expect(sent.message));
+    }
+    if (first?.holdsWork && this.composer.isEmpty) {
       delete texts[typedPhone(phone)];
       this.composer.file(first.filed);
-      this.composer.put(first.take());
+      this.composer.put(first.message);
+      first.end();
+      if (!first.isEmpty) {
+        this.thread.keep(first.take());
+      }
     }
   }
 }

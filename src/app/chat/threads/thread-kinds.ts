@@ -1,6 +1,7 @@
 import { isOn, type Flag, type UnreadCounters } from '../../core/api/records';
 import type { Common } from '../../core/common/common';
 import type { TargetName } from '../../core/navigation/targets';
+import { nameOf } from '../../core/page/actions';
 
 /** A conversation as the lists show it. */
 export interface ThreadListItem {
@@ -32,6 +33,10 @@ export interface ThreadListItem {
   /** "1": the visitor has gone. */
   is_guest_user_removed?: '0' | '1';
 }
+
+/** Whom it is with. */
+export const partnerOf = ({ chat_title, chat_phone, connected_customer_name }: ThreadListItem): string =>
+  chat_title || (chat_phone && (connected_customer_name || chat_phone)) || '';
 
 /** How the lists of texts and those of web chats differ. */
 export interface ThreadKind {
@@ -103,6 +108,10 @@ export const textThreads: ThreadKind = {
   // Who is in the text club has given his number himself.
   canDisconnect: (thread) => isConnected(thread) && !isOn(thread.is_chat_number_text_club_joined),
 };
+
+/** Names one of them or many in what is told of it. */
+export const nameOfThreads = ({ word }: ThreadKind, threads: ThreadListItem | ThreadListItem[]): string =>
+  nameOf(threads, (thread) => `${word}s with ${partnerOf(thread)}`, `${word.toLowerCase()}s`);
 
 const hasGone = ({ is_guest_user_removed }: ThreadListItem) => is_guest_user_removed === '1';
 

@@ -2,12 +2,13 @@ import { Directive, inject, type DoCheck } from '@angular/core';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LongList } from '../../core/page/long-list';
+import type { PagedList } from '../../core/page/paged-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from './thread-actions';
-import type { ThreadKind, ThreadListItem } from './thread-kinds';
+import { nameOfThreads, type ThreadKind, type ThreadListItem } from './thread-kinds';
 import { ThreadModals } from './thread-modals';
 import { ThreadRow } from './thread-row';
 import { ThreadWays } from './thread-ways';
@@ -17,6 +18,25 @@ export const threadListParts = [parts, LongList, SortingFrame, ThreadRow] as con
 
 /** They may not fill a tall screen. */
 const fewRows = 25;
+
+/** Those that can be ticked may be on pages that have not come yet. */
+class LateSelection extends Selection<ThreadListItem> {
+  constructor(
+    list: PagedList<ThreadListItem>,
+    rows: () => ThreadListItem[],
+    private readonly mayCome: () => boolean,
+  ) {
+    super(list, rows);
+  }
+
+  override get isPossible(): boolean {
+    return super.isPossible || this.mayCome();
+  }
+
+  override get isAllSelected(): boolean {
+    return super.isPossible && super.isAllSelected;
+  }
+}
 
 /** The conversations of one folder: to open, and to sort out one by one or many at once. */
 @Directive()
@@ -50,11 +70,15 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
   protected empty = '';
 
   /** Those that can be closed together: in the folders of closed ones there is nothing to do with many. */
-  protected readonly selection = new Selection(this.list, () => (this.isOpen ? (this.list.rows ?? []).filter(this.kind.isLoose) : []));
+  protected readonly selection = new LateSelection(
+    this.list,
+    () => (this.isOpen ? (this.list.rows ?? []).filter(this.kind.isLoose) : []),
+    () => this.isOpen && this.list.more && !this.list.stuck,
+  );
 
   protected readonly rowActions = threadActions(this.kind, {
     close: (thread) => void this.confirm_archive_chat(thread),
-    reopen: ({ chat_id }) => void this.moveAway(this.kind.endpoints.reopen, chat_id),
+    reopen: (thread) => void this.moveAway(this.kind.endpoints.reopen, thread),
     tag: (thread) => void this.settle(this.threadModals.open_tag_staff_popup(this.kind, thread)),
     connect: (thread) => void this.settle(this.threadModals.open_connect_customer_chat_popup(this.kind, thread)),
     disconnect: (thread) => this.disconnect_customer_with_chat(thread),
@@ -64,7 +88,7 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
     {
       text: 'Close',
       icon: 'fas fa-archive',
-      does: (threads) => void this.moveAway(this.kind.endpoints.closeSome, threads.map(({ chat_id }) => chat_id)),
+      does: (threads) => void this.moveAway(this.kind.endpoints.closeSome, threads),
     },
   ];
 
@@ -124,16 +148,18 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
 
   private async confirm_archive_chat(thread: ThreadListItem): Promise<void> {
     if (await this.overlays.ask({ message: this.kind.questions.close(thread) })) {
-      await this.moveAway(this.kind.endpoints.close, thread.chat_id);
+      await this.moveAway(this.kind.endpoints.close, thread);
     }
   }
 
   /** Takes one conversation or many out of the folder at once, and puts them back if the server doesn't. */
-  private async moveAway(endpoint: string, chat_id: string | string[]): Promise<void> {
+  private async moveAway(endpoint: string, threads: ThreadListItem | ThreadListItem[]): Promise<void> {
+    const chat_id = Array.isArray(threads) ? threads.map((thread) => thread.chat_id) : threads.chat_id;
     await this.list.change(
       (thread) => ([chat_id].flat().includes(thread.chat_id) ? null : thread),
       this.deeds.do({
         endpoint,
+        name: nameOfThreads(this.kind, threads),
         row: String(chat_id),
         data: { chat_id },
         overlay: false,
@@ -148,8 +174,10 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
     }
   }
 
-  private disconnect_customer_with_chat({ chat_id }: ThreadListItem): void {
+  private disconnect_customer_with_chat(thread: ThreadListItem): void {
+    const { chat_id } = thread;
     void this.deeds.do({
+      name: nameOfThreads(this.kind, thread),
       ask: { message: this.kind.questions.disconnect },
       endpoint: this.kind.endpoints.disconnect,
       row: chat_id,

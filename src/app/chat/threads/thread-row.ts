@@ -8,7 +8,7 @@ import { CountPipe } from '../../core/ui/count.pipe';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
-import type { ThreadListItem } from './thread-kinds';
+import { partnerOf, type ThreadListItem } from './thread-kinds';
 
 const sources: Record<string, { icon: string; name: string } | undefined> = {
   facebook_chat: { icon: 'fab fa-facebook-f', name: 'Facebook' },
@@ -46,10 +46,7 @@ export class ThreadRow {
     return name && { icon: `fas ${fileIcon(type)}`, name };
   });
 
-  protected readonly title = computed(() => {
-    const { chat_title, chat_phone, connected_customer_name } = this.thread();
-    return chat_title || (chat_phone && (connected_customer_name || chat_phone)) || '';
-  });
+  protected readonly title = computed(() => partnerOf(this.thread()));
 
   protected readonly picture = computed(() => {
     const { last_message_file_type, last_message_file_url, last_message_image } = this.thread();

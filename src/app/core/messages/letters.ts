@@ -9,7 +9,9 @@ import { Actions, type Deed } from '../page/actions';
 
 interface Letter {
   written?: object;
-  isSending: boolean;
+  isSending?: boolean;
+  /** Names the last one that had no answer: it may have got through. */
+  unsure?: string;
 }
 
 const kept = new ShopCache<Letter>();
@@ -27,7 +29,7 @@ export class Letters {
 
   /** A change of shop would lose them, or how they end. */
   get holdsWork(): boolean {
-    return Object.keys(this.all).length > 0;
+    return Object.values(this.all).some(({ written, isSending }) => !!written || isSending);
   }
 
   isSending(key: string): boolean {
@@ -45,11 +47,12 @@ export class Letters {
 
   /** What was written before and did not go out, for its composer, which takes care of it from now on. */
   takeBack(key: string): object {
-    const { written, isSending } = this.all[key] ?? {};
-    if (!written || isSending) {
+    const letter = this.all[key];
+    if (!letter?.written || letter.isSending) {
       return {};
     }
-    delete this.all[key];
+    const { written } = letter;
+    letter.written = undefined;
     return written;
   }
 
@@ -62,14 +65,21 @@ export class Letters {
       return false;
     }
     const { all } = this;
-    const letter: Letter = (all[key] = { written, isSending: true });
+    const letter = (all[key] ??= {});
+    Object.assign(letter, { written, isSending: true });
     const stillHere = samePage(this.common);
     this.common.half_written.add(this);
-    const isSent = await this.actions.do(deed);
+    const isSent = await this.actions.do({
+      ...deed,
+      ask: letter.unsure ? { message: `${letter.unsure} had no answer, and may have got through. Do you want to go on?` } : deed.ask,
+      unsure: () => (letter.unsure = deed.name),
+    });
     letter.isSending = false;
     const isOpen = stillHere() && (deed.wanted?.() ?? true);
-    if (isSent || isOpen || !written) {
+    if (isSent) {
       delete all[key];
+    } else if (isOpen) {
+      letter.written = undefined;
     }
     if (!isSent && !isOpen && all === this.all) {
       this.tell(`${deed.name} is kept for when you write again.`);
