@@ -88,7 +88,7 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await box('Tips & News: Email', true).waitFor();
 });
 
-journey('what was saved of the own account holds at once, and the next change keeps it', async ({ page, sandbox }) => {
+journey('what was saved of the own account holds at once, and the next change keeps it', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const profile = await openPage(page, 'public-profile-permission');
   const change = async (field: string, value: string) => {
@@ -96,10 +96,13 @@ journey('what was saved of the own account holds at once, and the next change ke
     await tap(profile, 'Edit');
     const form = await onPage(page, 'edit-public-profile');
     await fresh;
+    await form.getByLabel(field).fill(value);
+    const save = hold('save_public_profile_data');
+    await tap(form, 'Done');
+    await save.asked;
     // No refresh of the session brings what is saved.
     sandbox.next('auto_login', { fail: 500 });
-    await form.getByLabel(field).fill(value);
-    await tap(form, 'Done');
+    await save.release();
     await onPage(page, 'public-profile-permission');
     await profile.getByText(value).waitFor();
   };

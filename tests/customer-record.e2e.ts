@@ -55,11 +55,12 @@ journey('a record is corrected without losing what is typed, or what a colleague
   await form.getByRole('button', { name: 'Done' }).click();
   await late.release();
   await page.getByText('The shop software is busy.').waitFor();
+  bev.zip = '43299';
   await form.getByRole('button', { name: 'Done' }).click();
   const profile = await onPage(page, 'cust-subs-profile');
   await profile.getByText('614-555-0187').waitFor();
   await profile.getByText('Worthington').waitFor();
-  assert.equal(bev.street, '12 New Street');
+  assert.deepEqual([bev.street, bev.zip], ['12 New Street', '43299']);
 });
 
 journey('a customer is invited to the text club, also with a number that somebody has already', async ({ page, sandbox }) => {

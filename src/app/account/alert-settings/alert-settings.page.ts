@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
+import { equals } from '../../core/common/equals';
+import type { Leaving } from '../../core/common/state/shell.state';
 import { accept, beginLoad } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
@@ -7,7 +9,7 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { ChannelTable, type Channel, type ChannelRow } from '../../core/ui/channel-table';
 import { parts } from '../../core/ui/parts';
-import { byEmail, joined, listsOf, type AlertList, type AlertSettingItem, type AlertSettings } from './alert-lists';
+import { byEmail, joined, listsOf, type AlertList, type AlertLists, type AlertSettingItem, type AlertSettings } from './alert-lists';
 
 interface Section {
   heading: string;
@@ -35,7 +37,7 @@ const sections: Section[] = [
   selector: 'app-alert-settings',
   imports: [parts, ChannelTable, EditFrame, LoadFailed],
   template: `
-    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="session" (left)="back()" (saved)="save_alert_settings()">
+    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="latest" (left)="back()" (saved)="save_alert_settings()">
       @if (loading) {
         <ion-spinner aria-label="Loading" />
       } @else if (settings) {
@@ -62,24 +64,45 @@ export class AlertSettingsPage extends SignedInPage {
     tips_and_news: isOn(this.common.user_data?.tips_and_news),
     location_settings: isOn(this.common.user_data?.location_settings),
   }));
-  private readonly alerts = this.formOf(() => listsOf(this.settings));
+  /** What the user has changed of single alerts, by list and title. */
+  private changes: Record<string, Partial<AlertSettingItem>> = {};
+
+  /** The same user may have changed others on another device. */
+  protected readonly latest = {
+    fresh: async () => (await Promise.all([this.session.fresh(), this.fetch()])).every(Boolean),
+  };
 
   protected override load(): void {
+    this.changes = {};
     void this.get_user_alert_settings();
   }
 
+  protected override holdsWork(to: Leaving): boolean {
+    return super.holdsWork(to) || !equals(this.alerts, listsOf(this.settings));
+  }
+
   protected async get_user_alert_settings(): Promise<void> {
-    const load = beginLoad(this.common, 'get_user_alert_settings');
     this.loading = true;
     this.settings = null;
+    await this.fetch();
+  }
+
+  private async fetch(): Promise<boolean> {
+    const load = beginLoad(this.common, 'get_user_alert_settings');
     const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, { overlay: false });
+    if (settings) {
+      load.take(settings);
+    }
     if (load.isLatest()) {
-      if (settings) {
-        load.take(settings);
-      }
-      this.settings = settings;
+      this.settings = settings ?? this.settings;
       this.loading = false;
     }
+    return !!settings;
+  }
+
+  private get alerts(): AlertLists {
+    const all = Object.entries(listsOf(this.settings)) as [AlertList, AlertSettingItem[]][];
+    return Object.fromEntries(all.map(([list, items]) => [list, items.map((item) => ({ ...item, ...this.changes[list + item.title] }))])) as AlertLists;
   }
 
   protected get channels(): Channel[] {
@@ -100,10 +123,9 @@ export class AlertSettingsPage extends SignedInPage {
   }
 
   protected rowsOf({ list, text }: Section): ChannelRow[] {
-    const { values } = this.alerts;
-    return values[list].map((item) => {
-      const change = (change: Partial<AlertSettingItem>) =>
-        (values[list] = values[list].map((one) => (one === item ? { ...one, ...change } : one)));
+    return this.alerts[list].map((item) => {
+      const key = list + item.title;
+      const change = (change: Partial<AlertSettingItem>) => (this.changes[key] = { ...this.changes[key], ...change });
       return {
         title: item.title,
         boxes: {
@@ -125,7 +147,7 @@ export class AlertSettingsPage extends SignedInPage {
 
   protected save_alert_settings(): void {
     const settings = this.settings!;
-    const alerts = { ...this.alerts.values };
+    const { alerts } = this;
     const flags = Object.fromEntries(Object.entries(this.general.values).map(([name, on]) => [name, on ? '1' : '0']));
     void this.actions.do({
       endpoint: 'save_user_alert_settings',

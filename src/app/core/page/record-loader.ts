@@ -1,5 +1,6 @@
 import type { Api, RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
+import { Loads } from '../common/loads';
 import type { Cache } from '../common/state/lists.state';
 import { beginLoad } from './accepted';
 
@@ -34,7 +35,7 @@ export class RecordLoader<T> {
   /** It is shown as it was last seen, and the fresh one did not come. */
   stale = false;
   private latest = 0;
-  private underWay = Promise.resolve();
+  private readonly loads = new Loads();
   private left = false;
   /** What is on screen no longer holds. */
   private isOver = false;
@@ -73,24 +74,19 @@ export class RecordLoader<T> {
     return this.reload(how);
   }
 
-  reload(how?: { cover: boolean }): Promise<void> {
-    return (this.underWay = this.load(how));
+  async reload(how?: { cover: boolean }): Promise<void> {
+    await this.loads.follow(this.load(how));
   }
 
-  /** Waits until the record is as the server has it; answers whether it is. */
-  async fresh(): Promise<boolean> {
-    for (let load; load !== this.underWay; ) {
-      await (load = this.underWay);
-    }
-    if (this.stale) {
-      await this.reload();
-    }
-    return !!this.value && !this.stale;
+  /** Waits until the record is as the server has it now; answers whether it is. */
+  fresh(): Promise<boolean> {
+    return this.loads.fresh(() => this.reload());
   }
 
-  private async load({ cover = !this.value } = {}): Promise<void> {
+  /** Answers whether the record has come. */
+  private async load({ cover = !this.value } = {}): Promise<boolean> {
     if (this.left) {
-      return;
+      return false;
     }
     const asked = ++this.latest;
     const wanted = () => asked === this.latest;
@@ -118,6 +114,7 @@ export class RecordLoader<T> {
         taken?.(record, reply);
       }
     }
+    return !!record;
   }
 
   /** Loads anew what was pulled down, whose indicator turns until then. */

@@ -177,16 +177,17 @@ describe('OpenPerson', () => {
     expect([asked.length, person.covered]).toEqual([2, false]);
   });
 
-  it('is fresh once the latest of what this page has asked for is there', async () => {
+  it('is fresh once the latest of what is on its way is there, and never by what came before', async () => {
     void visit('1');
-    await asked[0].answer(record('1'));
-    person.open('1');
     const fresh = person.fresh();
     void person.reload();
-    await asked[1].answer(record('1'));
-    await asked[2].answer(null);
-    await asked[3].answer(record('1'));
+    await asked[0].answer(record('1'));
+    await asked[1].answer(null);
+    await asked[2].answer(record('1'));
     expect(await fresh).toBe(true);
+    const again = person.fresh();
+    await asked[3].answer(null);
+    expect(await again).toBe(false);
   });
 
   it('leads nowhere from the page of something else', async () => {

@@ -3,6 +3,7 @@ import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common, share } from '../common/common';
 import { Events } from '../common/events';
+import { Loads } from '../common/loads';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
 import { beginLoad } from '../page/accepted';
@@ -39,7 +40,7 @@ export class OpenPerson {
   /** How often somebody was forgotten: what was asked for before may be about him. */
   private forgotten = 0;
   /** What the page on screen has asked for. */
-  private latest: Promise<PersonRecord | null> | null = null;
+  private loads = new Loads();
   /** Whom the server is being asked for. */
   private readonly coming = new Set<string>();
   /** Up to which change of the user's a record is true. */
@@ -72,7 +73,7 @@ export class OpenPerson {
     this.common.custSubsProfileSegmentValue = sideOf(person);
     this.awaited = person ? '' : this.key;
     this.stale = false;
-    this.latest = null;
+    this.loads = new Loads();
   }
 
   /**
@@ -80,17 +81,12 @@ export class OpenPerson {
    * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
   reload(how?: { aside?: boolean; stays?: boolean }): Promise<PersonRecord | null> {
-    return (this.latest = this.load(how));
+    return this.loads.follow(this.load(how));
   }
 
-  /** Waits until the record is as the server has it; answers whether it is. */
-  async fresh(): Promise<boolean> {
-    let load, person;
-    do {
-      load = this.latest ?? this.reload({ stays: true });
-      person = await load;
-    } while (load !== this.latest);
-    return !!(person ?? (await this.reload({ stays: true })));
+  /** Waits until the record is as the server has it now; answers whether it is. */
+  fresh(): Promise<boolean> {
+    return this.loads.fresh(() => this.reload({ stays: true }));
   }
 
   private async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {

@@ -4,6 +4,7 @@ import { EditFrame } from '../page/edit-frame';
 import type { AnyChecks } from '../page/form';
 import { LoadFailed } from '../page/load-failed';
 import type { RecordLoader } from '../page/record-loader';
+import type { Refreshable } from '../page/save-over';
 import { parts } from '../ui/parts';
 import { OpenPerson } from './open-person';
 import { PageCustSubsMenu } from './section-menu';
@@ -22,7 +23,7 @@ import { get_cust_subs_sub_page_title } from './title';
       [save]="isThere && !isComing ? save() : ''"
       [icon]="icon()"
       [form]="form()"
-      [over]="record() ?? person"
+      [over]="over() ?? record() ?? person"
       (left)="left.emit()"
       (saved)="saved.emit()"
     >
@@ -44,6 +45,8 @@ export class PersonEditFrame {
   readonly form = input<AnyChecks>();
   /** What is filled in, if not the person. */
   readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered' | 'fresh'>>();
+  /** Brings what is filled in up to date before it is saved, where that takes more than its record. */
+  readonly over = input<Refreshable>();
   readonly left = output();
   readonly saved = output();
   /** The record did not come, and is asked for once more. */

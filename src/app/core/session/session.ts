@@ -4,6 +4,7 @@ import { isOn, listOf, type Reply, type SessionReply, type UserData } from '../a
 import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
+import { Loads } from '../common/loads';
 import { Live } from '../live/live';
 import { Counters } from './counters';
 
@@ -21,7 +22,7 @@ export class Session {
   private readonly tabs = new BroadcastChannel('session');
   /** Raised when something of the user's record was changed. */
   private changes = 0;
-  private latest: Promise<SessionReply | null> = Promise.resolve(null);
+  private readonly loads = new Loads();
 
   /** Reads the stored session into the shared state; false when nobody is signed in. */
   async read(): Promise<boolean> {
@@ -75,12 +76,12 @@ export class Session {
 
   /** The refresh of every signed-in page; an answer other than "success" ends the session. */
   get_logged_in_user_data(): Promise<SessionReply | null> {
-    return (this.latest = this.reload());
+    return this.loads.follow(this.reload());
   }
 
-  /** Waits until the user's own record is as the server has it; answers whether it is. */
-  async fresh(): Promise<boolean> {
-    return !!((await this.latest) ?? (await this.get_logged_in_user_data()));
+  /** Waits until the user's own record is as the server has it now; answers whether it is. */
+  fresh(): Promise<boolean> {
+    return this.loads.fresh(() => this.get_logged_in_user_data());
   }
 
   private async reload(): Promise<SessionReply | null> {

@@ -7,6 +7,7 @@ import { textsOf } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
+import type { PersonRecord } from '../../core/person/records';
 import { isEmail } from '../../core/text/email';
 import { phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
@@ -17,7 +18,7 @@ import { parts } from '../../core/ui/parts';
   selector: 'app-edit-subscriber-profile',
   imports: [parts, FormFault, FormsModule, MaskDirective, PersonEditFrame],
   template: `
-    <person-edit-frame heading="Profile" [form]="form" (left)="back()" (saved)="save_subscriber_profile()" (again)="reload()">
+    <person-edit-frame heading="Profile" [form]="form" [over]="checked" (left)="back()" (saved)="save_subscriber_profile()" (again)="reload()">
       <ion-list inset>
         <ion-item>
           <ion-input name="subs_fname" label="First Name" labelPlacement="stacked" placeholder="First Name" autocorrect="on" autocapitalize="words" [(ngModel)]="form.values.subs_fname" />
@@ -44,6 +45,7 @@ export class EditSubscriberProfilePage extends PersonPage {
   private readonly actions = inject(Actions);
   /** What the server said of whole numbers: nothing against them, or what is wrong. */
   private readonly verdicts = new Map<string, string>();
+  private checking?: Promise<void>;
 
   protected readonly form = this.formOf(
     () => ({
@@ -62,18 +64,32 @@ export class EditSubscriberProfilePage extends PersonPage {
     },
   );
 
+  /** A colleague may have given him another number, which has to be checked, too. */
+  protected readonly checked = {
+    fresh: async () => {
+      const isFresh = await this.openPerson.fresh();
+      await this.check_phone_format();
+      return isFresh;
+    },
+  };
+
   protected override async reload(): Promise<void> {
+    void this.check_phone_format();
     await this.openPerson.reload();
     await this.check_phone_format();
   }
 
-  /** Asks whether a number can be called at all. The answer counts for that number, whatever is typed by then. */
+  /** Asks whether a number can be called at all; ends once the last one that was asked about has its answer. */
   protected async check_phone_format(): Promise<void> {
     const { subs_profile_phone: phone } = this.form.values;
-    if (!this.person || phone.length < 12 || this.verdicts.has(phone)) {
-      return;
+    if (this.person && phone.length >= 12 && !this.verdicts.has(phone)) {
+      this.checking = this.check(phone, this.person);
     }
-    const { customer_id, subscriber_id } = this.person;
+    await this.checking;
+  }
+
+  /** The answer counts for that number, whatever is typed by then. */
+  private async check(phone: string, { customer_id, subscriber_id }: PersonRecord): Promise<void> {
     const unknown = 'Checking the phone number...';
     this.verdicts.set(phone, unknown);
     await this.api.request<Reply>(
