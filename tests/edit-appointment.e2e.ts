@@ -43,6 +43,8 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   // Who leaves now is asked, and may stay.
   await press(review, 'Back');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Cancel' }).click();
+  // What a colleague has changed meanwhile stays.
+  appointment.symptom_notes = 'Only when it rains';
   // Its answer is lost, and it is found in the history.
   sandbox.next('edit_manual_schedule_details', { fail: 'lose' });
   await press(review, 'Update');
@@ -50,6 +52,7 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   const changed = await onPage(page, 'single-appt-details');
   await changed.getByText('1999 Yugo Koral').first().waitFor();
   assert.ok(appointment.services.includes('Battery Test'));
+  assert.equal(appointment.symptom_notes, 'Only when it rains');
 });
 
 journey('of an imported appointment only the contact is changed', async ({ page, sandbox }) => {

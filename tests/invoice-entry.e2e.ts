@@ -111,11 +111,13 @@ journey('a bill that was paid in part is corrected without changing what is owed
   await step.getByLabel('Amount Due').fill('1');
   await step.getByText('Amount must be equal or more than all payments').waitFor();
   await step.getByLabel('Amount Due').fill(String(before.total));
+  // A colleague is at it, too.
+  invoice.description = 'Ask for Marcus.';
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
   await (await onPage(page, 'invoice-detail')).getByText('Front brakes, both sides').waitFor();
   assert.deepEqual(sumsOf(invoice), before);
-  assert.equal(invoice.contact, 'email_text');
+  assert.deepEqual([invoice.contact, invoice.description], ['email_text', 'Ask for Marcus.']);
 });
 
 journey('an invoice is sent again to another number, with what was written before a look back', async ({ page, sandbox }) => {

@@ -23,6 +23,13 @@ export const recordIds = ({ manual_schedule_id, schedule_id }: ApptIds) => ({
   schedule_id,
 });
 
+/** One appointment, which its page shows and its editors begin with. */
+export const apptSource = (ids: () => ApptIds): RecordSource<ApptRecord> => ({
+  endpoint: 'get_single_appointment_details',
+  ids: () => recordIds(ids()),
+  field: 'single_appt_data',
+});
+
 /** What has happened to an appointment. */
 export const historySource = (common: Common, ids: () => ApptIds): RecordSource<LogHistoryEntry[]> => ({
   endpoint: 'get_single_appt_log_history',
@@ -33,6 +40,7 @@ export const historySource = (common: Common, ids: () => ApptIds): RecordSource<
 });
 
 /** Has its page wait for the fresh record after a change: the one from before must not come back. */
-export function forgetAppt(common: Common, ids: ApptIds): void {
-  delete common.appt_folder_main_list[recordKey('get_single_appointment_details', recordIds(ids))];
+export function forgetAppt(common: Common, asked: ApptIds): void {
+  const { endpoint, ids } = apptSource(() => asked);
+  delete common.appt_folder_main_list[recordKey(endpoint, ids!())];
 }

@@ -1,7 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { isOn } from '../core/api/records';
 import { Modal, sheet } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
+import { LoadAgain } from '../core/page/load-again';
 import { LoadFailed } from '../core/page/load-failed';
 import type { RecordLoader } from '../core/page/record-loader';
 import { asTyped, centsOf } from '../core/text/formats';
@@ -14,7 +16,7 @@ import { Payments } from './payments';
 /** Records a payment that the shop took itself; closes when the balance is another one, or may be. */
 @Component({
   selector: 'app-invoice-add-payment',
-  imports: [parts, CurrencyFormatterDirective, FormsModule, LoadFailed, ModalHead, PaymentForm],
+  imports: [parts, CurrencyFormatterDirective, FormsModule, LoadAgain, LoadFailed, ModalHead, PaymentForm],
   styles: `.due { margin: 16px 26px 0; font-size: 1.125rem; }`,
   template: `
     <modal-head title="Apply Payment">
@@ -45,6 +47,8 @@ import { Payments } from './payments';
         }
         @if (invoice().failed) {
           <load-failed (again)="invoice().reload()" />
+        } @else if (invoice().stale) {
+          <ion-list inset><load-again what="The latest balance" [loading]="invoice().loading" (again)="invoice().reload()" /></ion-list>
         }
       </div>
     </ion-content>
@@ -75,6 +79,9 @@ export default class AddPayment extends Modal {
   }
 
   protected get fault(): string {
+    if (this.due && !isOn(this.due.able_to_make_new_payment)) {
+      return 'This invoice takes no more payments.';
+    }
     if (this.cents < 0) {
       return 'Please Enter Valid Amount';
     }

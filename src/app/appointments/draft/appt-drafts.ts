@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import { keepComparison, type ApptDraft, type DraftTag } from '../../core/common/state/drafts.state';
 import type { ContactMethod } from '../../core/wizard/contact-draft';
 import { settleContact } from '../../core/wizard/contact-rules';
+import { loadAnew, takeOver, whom, type Together } from '../../core/wizard/take-over';
 import type { ApptRecord } from '../appointment';
+import { apptSource } from '../appt-action';
 import { Slots } from './slots';
 
 /** Whom an appointment is for. */
@@ -59,10 +62,13 @@ const tagLists = [
 /** Starts the draft of an appointment: blank, from a customer's request, or from the appointment that is edited. */
 @Injectable({ providedIn: 'root' })
 export class ApptDrafts {
+  private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly slots = inject(Slots);
   private readonly draft = this.common.ApptScheduleData;
+  /** What is edited, as it was loaded last; also while the draft guard holds a way out of that. */
+  record: ApptRecord | null = null;
 
   /** Begins a new appointment, for the given person if there is one. */
   begin({ customer_id = '', subscriber_id = '' }: PersonIds = {}): void {
@@ -104,38 +110,87 @@ export class ApptDrafts {
 
   /** Takes over an appointment that is edited, and remembers it to tell later whether it was changed. */
   edit(record: ApptRecord, appt_api_case = 'normal'): void {
+    this.record = record;
     this.events.publish('clear_schedule_data');
-    const person = record.cust_subs_data || undefined;
-    const { vehicle_year = '', vehicle_make = '', vehicle_model = '' } = record;
-    const isLive = appt_api_case === 'tekmetric';
-    Object.assign(this.draft, {
-      appt_api_case,
-      is_edit_appt_case: true,
-      is_appt_can_change_customer: allows(record.is_appt_can_change_customer),
-      is_draft_appt: !!record.is_draft_appt,
-      is_deleted_appt: !!record.is_deleted_appt,
-      ...textsOf(record, 'manual_schedule_id', 'schedule_id', 'appt_response_status', 'subscriber_id', 'customer_id'),
-      ...textsOf(record, 'b_name', 'b_email', 'b_cell_phone', 'email_spam_ignore', 'cell_spam_ignore'),
-      ...textsOf(record, 'selected_communication_email_value', 'selected_communication_phone_value'),
-      ...textsOf(record, 'vehicle_option', 'search_vehicle', 'search_vehicle_display', 'ymm'),
-      ...textsOf(record, 'optional_symptom_notes', 'optional_service_notes', 'drop_off_location_id'),
-      ...textsOf(record, 'appt_date', 'appt_time', 'my_location', 'appt_title', 'tolvane_appt_description'),
-      ...listsOf(record, ...tagLists),
-      contact_method: record.appt_contact_method ?? '',
-      cust_subs_data: person ?? '',
-      email_list_array: listOf(person?.email_list_array),
-      phone_list_array: listOf(isLive ? person?.new_phone_list_array : person?.phone_list_array),
-      vehicle_year,
-      vehicle_make,
-      vehicle_model,
-      ...(record.vehicle_option && { custom_year: vehicle_year, custom_make: vehicle_make, custom_model: vehicle_model }),
-      rideOption: record.ride_option_code,
-    });
+    Object.assign(this.draft, draftOf(record, appt_api_case));
     settleContact(this.draft);
     this.slots.takeDays(record);
     this.slots.takeTimes(record);
     keepComparison(this.common);
   }
+
+  /**
+   * Brings what is edited up to date before it is saved: somebody else may have changed it, or removed it. What the user
+   * has changed stays. Answers whether the record came.
+   */
+  async fresh(): Promise<boolean> {
+    const { draft } = this;
+    const { entry } = draft;
+    const record = await loadAnew(this.api, apptSource(() => draft));
+    if (record && entry === draft.entry) {
+      this.record = record;
+      this.update(draftOf(record, draft.appt_api_case));
+      if (draft.appt_date === record.appt_date && draft.drop_off_location_id === (record.drop_off_location_id ?? '')) {
+        this.slots.takeTimes(record);
+      }
+    }
+    return !!record;
+  }
+
+  private update(loaded: ReturnType<typeof draftOf>): void {
+    const { draft } = this;
+    const scope = this.common.main_scope_data;
+    const before = scope.before_edited_appt_data;
+    const now = { ...draft, ...before, ...loaded };
+    settleContact(now);
+    takeOver(draft, before, now, parts);
+    const { is_appt_can_change_customer, is_draft_appt, is_deleted_appt, appt_response_status } = now;
+    Object.assign(draft, { is_appt_can_change_customer, is_draft_appt, is_deleted_appt, appt_response_status });
+    scope.before_edited_appt_data = structuredClone(now);
+  }
+}
+
+const alone = (...fields: (keyof ApptDraft)[]): Together<ApptDraft>[] => fields.map((field) => ({ fields: [field] }));
+
+const parts: Together<ApptDraft>[] = [
+  whom,
+  {
+    fields: ['vehicle_option', 'search_vehicle', 'vehicle_year', 'vehicle_make', 'vehicle_model'],
+    along: ['search_vehicle_display', 'ymm', 'custom_year', 'custom_make', 'custom_model'],
+  },
+  { fields: ['appt_date', 'appt_time', 'drop_off_location_id'] },
+  { fields: ['already_added_common_symptom_tag', 'selected_more_symptom_tag_list'] },
+  { fields: ['already_added_popular_service_tag', 'selected_more_service_tag_list'] },
+  ...alone('optional_symptom_notes', 'optional_service_notes', 'my_location', 'appt_title', 'tolvane_appt_description', 'rideOption'),
+];
+
+/** What the draft of an appointment on file begins with. */
+function draftOf(record: ApptRecord, appt_api_case: string) {
+  const person = record.cust_subs_data || undefined;
+  const { vehicle_year = '', vehicle_make = '', vehicle_model = '' } = record;
+  return {
+    appt_api_case,
+    is_edit_appt_case: true,
+    is_appt_can_change_customer: allows(record.is_appt_can_change_customer),
+    is_draft_appt: !!record.is_draft_appt,
+    is_deleted_appt: !!record.is_deleted_appt,
+    ...textsOf(record, 'manual_schedule_id', 'schedule_id', 'appt_response_status', 'subscriber_id', 'customer_id'),
+    ...textsOf(record, 'b_name', 'b_email', 'b_cell_phone', 'email_spam_ignore', 'cell_spam_ignore'),
+    ...textsOf(record, 'selected_communication_email_value', 'selected_communication_phone_value'),
+    ...textsOf(record, 'vehicle_option', 'search_vehicle', 'search_vehicle_display', 'ymm'),
+    ...textsOf(record, 'optional_symptom_notes', 'optional_service_notes', 'drop_off_location_id'),
+    ...textsOf(record, 'appt_date', 'appt_time', 'my_location', 'appt_title', 'tolvane_appt_description'),
+    ...listsOf(record, ...tagLists),
+    contact_method: record.appt_contact_method ?? '',
+    cust_subs_data: person ?? ('' as const),
+    email_list_array: listOf(person?.email_list_array),
+    phone_list_array: listOf(appt_api_case === 'tekmetric' ? person?.new_phone_list_array : person?.phone_list_array),
+    vehicle_year,
+    vehicle_make,
+    vehicle_model,
+    ...(record.vehicle_option && { custom_year: vehicle_year, custom_make: vehicle_make, custom_model: vehicle_model }),
+    rideOption: record.ride_option_code,
+  };
 }
 
 /** Unless the server forbids it. */

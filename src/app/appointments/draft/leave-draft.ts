@@ -6,7 +6,10 @@ import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
+import { SaveOver } from '../../core/page/save-over';
+import { underWay } from '../../core/ui/under-way';
 import { DraftSender } from '../../core/wizard/draft-sender';
+import { ApptDrafts } from './appt-drafts';
 import { ApptTrace, type SavedAppt } from './appt-trace';
 import { CreationPages } from './create/creation-pages';
 import { draftQuestion } from './draft-question';
@@ -22,8 +25,10 @@ export class LeaveDraft {
   private readonly draft = this.common.ApptScheduleData;
   private readonly events = inject(Events);
   private readonly device = inject(Device);
+  private readonly drafts = inject(ApptDrafts);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
+  private readonly saving = new SaveOver();
   private readonly sender = inject(DraftSender);
   private readonly steps = inject(CreationPages);
   private readonly trace = inject(ApptTrace);
@@ -33,11 +38,19 @@ export class LeaveDraft {
     const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
     return this.overlays.choose(
       [
-        ...answers.map(({ text, action }) => ({ text, does: () => void this.save_draft_appt_data(action) })),
+        ...answers.map(({ text, action }) => ({ text, does: () => this.save(() => void this.save_draft_appt_data(action)) })),
         { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
       ],
       header,
     );
+  }
+
+  private save(save: () => void): void {
+    if (this.draft.is_edit_appt_case) {
+      void underWay(this.saving.run(this.drafts, save));
+    } else {
+      save();
+    }
   }
 
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {

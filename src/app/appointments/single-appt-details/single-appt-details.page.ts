@@ -8,7 +8,7 @@ import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
-import { historySource, recordIds } from '../appt-action';
+import { apptSource, historySource } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
@@ -37,13 +37,11 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
 
   private readonly ids = () => {
     const { manual_schedule_id = '', schedule_id = '' } = this.query;
-    return recordIds({ manual_schedule_id, schedule_id });
+    return { manual_schedule_id, schedule_id };
   };
 
   override readonly shown = this.record<ApptRecord>({
-    endpoint: 'get_single_appointment_details',
-    ids: this.ids,
-    field: 'single_appt_data',
+    ...apptSource(this.ids),
     cache: () => this.common.appt_folder_main_list,
     taken: (appt) => this.take(appt),
     refused: () => void this.nav.goToLastAppts(),

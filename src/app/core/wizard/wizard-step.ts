@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { EditFrame } from '../page/edit-frame';
+import type { Refreshable } from '../page/save-over';
 import { PageCustSubsMenu } from '../person/section-menu';
 import { parts } from '../ui/parts';
 import type { ContactDraft } from './contact-draft';
@@ -26,8 +27,9 @@ type StepFlow<Step extends string> = Pick<
       [icon]="icon()"
       [leadsOn]="!save() && !isJump"
       [lack]="flow().lacks(step())"
+      [over]="over()"
       (left)="flow().back(step())"
-      (saved)="save() ? saved.emit() : flow().next(step())"
+      (saved)="save() ? finish() : flow().next(step())"
     >
       @if (flow().isOfPerson) {
         <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
@@ -49,5 +51,14 @@ export class WizardStep<Step extends string> {
   /** Names the button of a step that goes nowhere by itself, as of a review; `saved` tells of its tap. */
   readonly save = input('');
   readonly icon = input('fas fa-pen');
+  /** What is there already and is changed: it is brought up to date before that tap counts. */
+  readonly over = input<Refreshable>();
   readonly saved = output();
+
+  /** What was brought up to date may lack something by now. */
+  protected finish(): void {
+    if (!this.flow().lacks(this.step())) {
+      this.saved.emit();
+    }
+  }
 }

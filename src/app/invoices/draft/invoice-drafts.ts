@@ -1,27 +1,68 @@
 import { inject, Injectable } from '@angular/core';
+import { Api } from '../../core/api/api';
 import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
-import type { InvoiceOnFile } from '../../core/common/state/drafts.state';
+import type { InvoiceDraft, InvoiceOnFile } from '../../core/common/state/drafts.state';
 import { asTyped } from '../../core/text/formats';
 import { parseDay } from '../../core/text/days';
+import { loadAnew, takeOver, whom, type Together } from '../../core/wizard/take-over';
 import { reachOf } from '../composer/invoice-composer';
 import type { Invoice } from '../invoice';
+import { invoiceSource } from '../invoice-source';
 import { invoiceFields } from './invoice-request';
+
+const parts: Together<InvoiceDraft>[] = [
+  whom,
+  ...(['invoice_number', 'due_date', 'amount', 'invoice_title', 'description'] as const).map((field) => ({ fields: [field] })),
+];
+
+/** What the draft of an invoice on file begins with. */
+function draftOf(work: InvoiceOnFile['work'], record: Invoice) {
+  const { b_name = '' } = record;
+  const reach = reachOf(record);
+  return {
+    invoice: {
+      invoice_id: record.invoice_id,
+      work,
+      invoice_status: record.invoice_status ?? '',
+      is_invoice_can_change_customer: isOn(record.is_invoice_can_change_customer ?? true),
+      invoice_actual_payment: record.invoice_actual_payment ?? '',
+      invoice_actual_payment_display: record.invoice_actual_payment_display ?? '',
+      invoice_all_refund_amount: record.invoice_all_refund_amount ?? '',
+      invoice_remain_amount_display: record.invoice_remain_amount_display ?? '',
+    },
+    subscriber_id: record.subscriber_id ?? '',
+    customer_id: record.customer_id ?? '',
+    cust_subs_data: record.cust_subs_data || '',
+    b_name,
+    ...reach,
+    contact_method: reach.contact_method || 'none',
+    show_customer_communication_method: !!(b_name || reach.b_email || reach.b_cell_phone),
+    invoice_number: record.invoice_number ?? '',
+    due_date: (parseDay(record.invoice_due_date) && record.invoice_due_date) || '',
+    // The whole sum: saved as it is, a bill that was paid in part still comes to the same.
+    amount: asTyped(record.invoice_total_plain_value),
+    invoice_title: record.invoice_title ?? '',
+    description: record.invoice_description ?? '',
+  } satisfies Partial<InvoiceDraft>;
+}
 
 /** Takes an invoice that is on file into the draft, and knows whether the user has written anything. */
 @Injectable({ providedIn: 'root' })
 export class InvoiceDrafts {
+  private readonly api = inject(Api);
+  private readonly common = inject(Common);
   private readonly events = inject(Events);
-  private readonly draft = inject(Common).CreateInvoiceData;
-  private loaded = { entry: {}, fields: {} };
+  private readonly draft = this.common.CreateInvoiceData;
+  /** What the draft of one on file began with. */
+  private loaded?: InvoiceDraft;
 
   /** The user has changed what was loaded, or typed something into a new one. */
   get isBegun(): boolean {
-    const { entry, fields } = this.loaded;
-    if (this.draft.entry === entry) {
-      return !equals(invoiceFields(this.draft), fields);
+    if (this.loaded?.entry === this.draft.entry) {
+      return !equals(invoiceFields(this.draft), invoiceFields(this.loaded));
     }
     // Whom it is for and how he hears of it is given again in no time.
     const { subscriber_id, customer_id, contact_method, commu_email_type, commu_phone_type, ...typed } = invoiceFields(this.draft);
@@ -40,34 +81,24 @@ export class InvoiceDrafts {
 
   open(work: InvoiceOnFile['work'], record: Invoice): void {
     this.end();
-    const person = record.cust_subs_data || undefined;
-    const { b_name = '' } = record;
-    const reach = reachOf(record);
-    Object.assign(this.draft, {
-      invoice: {
-        invoice_id: record.invoice_id,
-        work,
-        is_invoice_can_change_customer: isOn(record.is_invoice_can_change_customer ?? true),
-        invoice_actual_payment: record.invoice_actual_payment ?? '',
-        invoice_actual_payment_display: record.invoice_actual_payment_display ?? '',
-        invoice_all_refund_amount: record.invoice_all_refund_amount ?? '',
-        invoice_remain_amount_display: record.invoice_remain_amount_display ?? '',
-      } satisfies InvoiceOnFile,
-      subscriber_id: record.subscriber_id ?? '',
-      customer_id: record.customer_id ?? '',
-      cust_subs_data: person ?? '',
-      b_name,
-      ...reach,
-      contact_method: reach.contact_method || 'none',
-      show_customer_communication_method: !!(b_name || reach.b_email || reach.b_cell_phone),
-      invoice_number: record.invoice_number ?? '',
-      due_date: parseDay(record.invoice_due_date) ? record.invoice_due_date : '',
-      // The whole sum: saved as it is, a bill that was paid in part still comes to the same.
-      amount: asTyped(record.invoice_total_plain_value),
-      invoice_title: record.invoice_title ?? '',
-      description: record.invoice_description ?? '',
-    });
-    this.loaded = { entry: this.draft.entry, fields: invoiceFields(this.draft) };
+    this.loaded = { ...this.draft, ...draftOf(work, record) };
+    Object.assign(this.draft, this.loaded);
+  }
+
+  /**
+   * Brings what is changed up to date before it is saved: somebody may have paid it meanwhile, or changed it, too. What
+   * the user has changed stays. Answers whether the record came.
+   */
+  async fresh(): Promise<boolean> {
+    const { draft, loaded: before } = this;
+    const { entry, invoice } = draft;
+    const record = await loadAnew(this.api, { ...invoiceSource(this.common, () => invoice!.invoice_id), taken: undefined });
+    if (record && before && entry === draft.entry) {
+      this.loaded = { ...before, ...draftOf(invoice!.work, record) };
+      draft.invoice = this.loaded.invoice;
+      takeOver(draft, before, this.loaded, parts);
+    }
+    return !!record;
   }
 
   /** It is saved, or given up. */

@@ -9,6 +9,8 @@ type InvoiceTest = Test<Step, InvoiceDraft>;
 
 /** What the server has to know of the invoice itself. */
 export const moneyTests: InvoiceTest[] = [
+  // Saved now, it would be due again.
+  { missing: ({ invoice }) => invoice?.invoice_status === 'cancel', message: 'This invoice is cancelled.' },
   { missing: ({ invoice_number }) => !invoice_number.trim(), message: 'Please Enter Invoice Number.' },
   {
     missing: (draft) => draft.is_invoice_number_already_added,

@@ -8,7 +8,7 @@ import { CreateInvoice } from './create-invoice';
 export abstract class CreationPage extends InvoicePage {
   protected override readonly flow: InvoiceFlow = inject(CreateInvoice);
 
-  protected override readonly howToGoOn = '"Send Payment Request" goes on with this invoice until you open the list of invoices';
+  protected override readonly howToGoOn = '"Send Payment Request" goes on with this invoice, unless you open another one or the list of invoices: then it is lost';
 
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();

@@ -71,6 +71,8 @@ export class InvoiceDeeds {
 
   open_add_payment_popup(invoice: RecordLoader<Invoice>): void {
     if (this.payments.mayBegin(invoice.value!.invoice_id)) {
+      // Others may have been paid since it was loaded.
+      void invoice.reload();
       void this.modals.open(() => import('../add-payment.modal'), { invoice });
     }
   }

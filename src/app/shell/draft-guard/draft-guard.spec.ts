@@ -154,7 +154,7 @@ describe('DraftGuard', () => {
 
   it('stays with all that was typed when the save is refused', async () => {
     Object.assign(draft, { b_name: 'Rosa', schedule_id: '8', is_edit_appt_case: true });
-    api.request.mockResolvedValue(null);
+    api.request.mockResolvedValueOnce({ status: 'success', single_appt_data: { schedule_id: '8' } } as Reply).mockResolvedValue(null);
     await leave();
     await press('Yes');
     expect(api.request.mock.lastCall![0]).toBe('save_tolvane_draft_appointment');

@@ -4,6 +4,7 @@ import type { TargetName } from '../../../core/navigation/targets';
 import { contactLack } from '../../../core/wizard/contact-rules';
 import { choiceLack, choiceTests, firstLack } from '../../../core/wizard/contact-tests';
 import type { ApptRecord } from '../../appointment';
+import { ApptDrafts } from '../appt-drafts';
 import { ApptFlow, type ApptStop } from '../appt-flow';
 import { entryTests, noCustomer, noPlace, type ApptTest } from '../review-tests';
 import { parentOf, type Step } from '../steps';
@@ -18,8 +19,11 @@ export abstract class EditFlow extends ApptFlow {
   override readonly title = 'Edit Appointment';
   protected override readonly way: ApptStop[] = [{ step: 'create_appt_last_review' }];
   protected abstract readonly pages: { [step in Step]?: TargetName };
-  /** As it was loaded, also while the draft guard holds a way out of here. */
-  appointment: ApptRecord | null = null;
+  private readonly drafts = inject(ApptDrafts);
+
+  get appointment(): ApptRecord | null {
+    return this.drafts.record;
+  }
 
   protected override get needs(): ApptTest[] {
     return whom;

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import type { ApptRecord } from '../../appointment';
-import { recordIds } from '../../appt-action';
+import { apptSource } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
 import { ApptSaver, type ApptJob } from '../appt-saver';
 import { editChoices } from '../save-choices';
@@ -10,15 +10,12 @@ import { EditPage } from './edit-page';
 @Directive()
 export abstract class EditReviewPage extends EditPage {
   protected override readonly step = 'create_appt_last_review';
-  private readonly drafts = inject(ApptDrafts);
+  protected readonly drafts = inject(ApptDrafts);
   protected readonly saver = inject(ApptSaver);
 
   protected readonly appointment = this.record<ApptRecord>({
-    endpoint: 'get_single_appointment_details',
-    ids: () => recordIds(this.common),
-    field: 'single_appt_data',
+    ...apptSource(() => this.common),
     taken: (record) => {
-      this.flow.appointment = record;
       this.common.refresh_edit_appt_detail = false;
       this.drafts.edit(record);
     },

@@ -28,7 +28,7 @@ class ManualEntry extends EntryFlow {
   /** Nobody is asked on his next way about what he has left here. */
   override ngOnDestroy(): void {
     super.ngOnDestroy();
-    if (this.entry === this.draft.entry) {
+    if (this.entry === this.draft.entry && !this.draft.entry.isSending) {
       this.events.publish('clear_schedule_data');
     }
   }

@@ -5,8 +5,11 @@ import { isChanged } from '../../../core/common/state/drafts.state';
 import { Navigation } from '../../../core/navigation/navigation';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { RecordLoader } from '../../../core/page/record-loader';
+import { SaveOver } from '../../../core/page/save-over';
 import { parts } from '../../../core/ui/parts';
+import { underWay } from '../../../core/ui/under-way';
 import type { ApptRecord } from '../../appointment';
+import { apptSource } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
 import type { ApptStop } from '../appt-flow';
 import { contactFields, pick, vehicleFields } from '../draft-request';
@@ -21,6 +24,7 @@ import { TekmetricSteps } from './tekmetric-steps';
 class TekmetricEdit extends TekmetricFlow {
   override readonly isNew = false;
   private readonly drafts = inject(ApptDrafts);
+  private readonly saving = new SaveOver();
   private readonly nav = inject(Navigation);
   protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
@@ -35,9 +39,7 @@ class TekmetricEdit extends TekmetricFlow {
   private readonly ids = () => ({ manual_schedule_id: '', schedule_id: this.schedule_id });
 
   readonly appointment = new RecordLoader<ApptRecord>(inject(Api), {
-    endpoint: 'get_single_appointment_details',
-    ids: this.ids,
-    field: 'single_appt_data',
+    ...apptSource(this.ids),
     taken: (record) => this.drafts.edit(record, 'tekmetric'),
     refused: () => void this.nav.goToLastAppts(),
   });
@@ -62,8 +64,14 @@ class TekmetricEdit extends TekmetricFlow {
   }
 
   override save(): void {
+    if (!this.saving.isWaiting) {
+      void underWay(this.saving.run(this.drafts, () => this.offer()));
+    }
+  }
+
+  private offer(): void {
     const texts = () => pick(this.draft, ['rideOption', 'tolvane_appt_description', 'appt_title']);
-    this.saver.offer(editChoices(this.appointment.value!), {
+    this.saver.offer(editChoices(this.drafts.record!), {
       flow: this,
       endpoint: 'edit_tekmetric_appointment',
       tests: importedSaveTests,

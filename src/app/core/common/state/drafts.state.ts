@@ -92,6 +92,7 @@ export type ApptDraft = ReturnType<typeof newApptDraft> & KeptApptFields;
 export interface InvoiceOnFile {
   invoice_id: string;
   work: 'edit' | 'resend';
+  invoice_status: string;
   /** Nobody has begun to pay it. */
   is_invoice_can_change_customer: boolean;
   invoice_actual_payment: string;
