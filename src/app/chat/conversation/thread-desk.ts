@@ -195,6 +195,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       endpoint,
       data: { chat_id: this.thread.chat_id },
       done: (reply) => this.thread.followUp(reply),
+      unsure: () => this.thread.followUp(),
       refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
     });
   }
@@ -233,6 +234,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type, chat_id: this.thread.chat_id, is_note_remove_undo_case: true },
       done: (reply) => this.thread.followUp(reply),
+      unsure: () => this.thread.followUp(),
     });
   }
 
@@ -249,6 +251,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       row: log_id,
       data: { log_id, chat_id: this.thread.chat_id, ...this.aboutMessage() },
       done: (reply) => this.thread.followUp(reply),
+      unsure: () => this.thread.followUp(),
     });
   }
 }

@@ -119,6 +119,7 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
       row: call_id,
       data: { call_id, staff_id: this.common.user_data?.uid, type },
       done: (reply) => this.thread.followUp(reply),
+      unsure: () => this.thread.followUp(),
     });
   }
 
