@@ -36,6 +36,9 @@ journey('neither the back button nor a weak network ends what is being written',
   await page.locator('ion-loading').waitFor();
   await pressBack(page);
   await atRest(page);
+  // It may be there, so nobody adds it twice unasked.
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await answer(page, 'No');
   assert.equal(await note.inputValue(), 'Tom fetches the car');
   await pressBack(page);
   await answer(page, 'Yes, Leave This Page');

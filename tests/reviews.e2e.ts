@@ -77,17 +77,13 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await review.getByText('Send Reply To Customer').click();
   await onPage(page, 'review-reply');
   assert.equal(await reply.locator('textarea').inputValue(), 'Come again, both of you!');
-  // What may have got through goes out again only if the user wants it.
-  sandbox.next('update_review_reply', { fail: 'drop' });
+  // Where only its answer is lost, the history shows that it is there.
+  sandbox.next('update_review_reply', { fail: 'lose' });
   await reply.getByRole('button', { name: 'Send' }).click();
-  await page.getByText('There was no answer').waitFor();
-  for (const again of ['No', 'Yes']) {
-    await reply.getByRole('button', { name: 'Send' }).click();
-    await answer(page, again);
-  }
+  await page.getByText('was sent all the same.').waitFor();
   await onPage(page, 'review-detail');
   await review.getByText('Come again, both of you!').waitFor();
-  assert.equal(sandbox.requests('update_review_reply').length, 3);
+  assert.equal(sandbox.requests('update_review_reply').length, 2);
   await review.locator('ion-header').getByRole('button', { name: 'Back' }).click();
   await onPage(page, 'search-review');
   await search.getByText('Ray and two dogs say thanks').waitFor();

@@ -8,6 +8,7 @@ import { constant } from '../core/constant';
 import { Navigation } from '../core/navigation/navigation';
 import { OpenWork } from '../core/navigation/open-work';
 import { Overlays } from '../core/overlays/overlays';
+import { Session } from '../core/session/session';
 import { parts } from '../core/ui/parts';
 
 interface MenuEntry {
@@ -84,6 +85,7 @@ export class SideMenu {
   private readonly api = inject(Api);
   private readonly events = inject(Events);
   private readonly overlays = inject(Overlays);
+  private readonly session = inject(Session);
   private readonly work = inject(OpenWork);
 
   protected readonly appPages: MenuEntry[] = [
@@ -121,10 +123,13 @@ export class SideMenu {
   private async logout(): Promise<void> {
     const session = this.api.session;
     const reply = await this.api.waitFor(() => this.api.post('logout', {}, { changes: true }), { changes: true });
-    if (!reply || session !== this.api.session) {
+    if (session !== this.api.session) {
       return;
     }
-    if (reply.status === 'success') {
+    if (!reply) {
+      // He may be signed out, and would learn it only from what he does next.
+      await this.session.get_logged_in_user_data();
+    } else if (reply.status === 'success') {
       this.overlays.show_toast_success_error_msg({ message: reply.message, status: 'success' });
       this.events.publish('on_logout', {});
     } else {

@@ -6,12 +6,15 @@ import { ShopCache } from '../common/shop-cache';
 import type { Cache } from '../common/state/lists.state';
 import { Overlays } from '../overlays/overlays';
 import { Actions, type Deed } from '../page/actions';
+import type { Look } from '../wizard/draft-sender';
 
 interface Letter {
   written?: object;
   isSending?: boolean;
   /** Names the last one that had no answer: it may have got through. */
   unsure?: string;
+  /** Finds out whether it has. */
+  look?: Look<Reply>;
 }
 
 const kept = new ShopCache<Letter>();
@@ -58,37 +61,57 @@ export class Letters {
 
   /**
    * Answers whether it was sent. `wanted` says whether its composer is still open, where that can be closed alone; what
-   * waits elsewhere needs no `written`.
+   * waits elsewhere needs no `written`. Without a `look` the user is asked before he sends what may have got through.
    */
-  async send<R extends Reply>(key: string, deed: Deed<R> & { name: string }, written?: object): Promise<boolean> {
+  async send(key: string, { look, ...deed }: Deed<Reply> & { name: string; look?: Look<Reply> }, written?: object): Promise<boolean> {
     if (!this.mayWrite(key, deed.name)) {
       return false;
     }
     const { all } = this;
     const letter = (all[key] ??= {});
-    Object.assign(letter, { written, isSending: true });
+    Object.assign(letter, { written, isSending: true, look: letter.unsure ? letter.look : look });
     const stillHere = samePage(this.common);
+    const isOpen = () => stillHere() && (deed.wanted?.() ?? true);
     this.common.half_written.add(this);
-    const isSent = await this.actions.do({
-      ...deed,
-      ask: letter.unsure ? { message: `${letter.unsure} had no answer, and may have got through. Do you want to go on?` } : deed.ask,
-      unsure: () => (letter.unsure = deed.name),
-    });
+    const isThere = async () => {
+      const trace = letter.unsure ? await letter.look?.({ overlay: false, lasting: true }) : null;
+      if (!trace || all !== this.all) {
+        return false;
+      }
+      letter.unsure = undefined;
+      this.overlays.unsay();
+      const { reply } = trace;
+      if (reply) {
+        deed.saved?.(reply);
+        this.tell(`${deed.name} was sent all the same.`, 'success');
+        if (isOpen()) {
+          deed.done?.(reply);
+        }
+      } else if (isOpen()) {
+        this.tell('There was no answer, and nothing was sent. Please try again.');
+      }
+      return !!reply;
+    };
+    const send = () =>
+      this.actions.do({
+        ...deed,
+        ask: letter.unsure ? { message: `${letter.unsure} had no answer, and may have got through. Do you want to go on?` } : deed.ask,
+        unsure: () => (letter.unsure = deed.name),
+      });
+    const isSent = (await isThere()) || (await send()) || (await isThere());
     letter.isSending = false;
-    const isOpen = stillHere() && (deed.wanted?.() ?? true);
     if (isSent) {
       delete all[key];
-    } else if (isOpen) {
+    } else if (isOpen()) {
       letter.written = undefined;
-    }
-    if (!isSent && !isOpen && all === this.all) {
+    } else if (all === this.all) {
       this.tell(`${deed.name} is kept for when you write again.`);
     }
     return isSent;
   }
 
-  private tell(message: string): void {
-    this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+  private tell(message: string, status: 'success' | 'error' = 'error'): void {
+    this.overlays.show_toast_success_error_msg({ message, status });
   }
 
   private get all(): Cache<Letter> {

@@ -8,6 +8,7 @@ import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
+import { messageHistory } from '../message-history';
 import { ReplyDrafts } from '../replies/reply-drafts';
 import { MessageActions, type MessageAction, type MessagePage } from './message-actions';
 import { MessageContacts } from './message-contacts';
@@ -29,26 +30,18 @@ export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
 
   protected override readonly hears = { 'INBOX:refresh-detail-page': () => this.reload() };
 
-  private readonly ids = () => ({
-    inbox_msg_id: this.query['inbox_msg_id'] ?? '',
-  });
+  private readonly id = () => this.query['inbox_msg_id'] ?? '';
 
   override readonly shown = this.record<InboxMessage>({
     endpoint: 'get_single_inbox_message_details',
-    ids: this.ids,
+    ids: () => ({ inbox_msg_id: this.id() }),
     field: 'single_inbox_message_data',
     cache: () => this.common.inbox_folder_main_list,
     taken: (message, reply) => this.take(message, !!reply),
     refused: () => this.back(),
   });
 
-  override readonly history = this.record<LogHistoryEntry[]>({
-    endpoint: 'get_single_inbox_message_log_history',
-    ids: this.ids,
-    field: 'log_history_list_data',
-    none: [],
-    cache: () => this.common.inbox_folder_main_list,
-  });
+  override readonly history = this.record<LogHistoryEntry[]>(messageHistory(this.common, this.id));
 
   protected readonly extras: HistoryExtras = {
     opens: {

@@ -8,7 +8,9 @@ import { Events } from '../../core/common/events';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { Letters } from '../../core/messages/letters';
 import type { Deed } from '../../core/page/actions';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import type { InboxMessage } from '../inbox-message';
+import { messageHistory } from '../message-history';
 
 /**
  * The answer that is being written. It starts with what the customer asked for, and waits half written for whoever
@@ -19,6 +21,7 @@ export class ReplyDrafts {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly letters = inject(Letters);
+  private readonly trace = inject(HistoryTrace);
   private readonly draft = this.common.message_inbox_reply_data;
   /** The answer as it began. */
   private start: Partial<InboxReply> = {};
@@ -84,6 +87,7 @@ export class ReplyDrafts {
         this.end(open);
         deed.saved?.(reply);
       },
+      look: this.trace.look(messageHistory(this.common, () => id), ['is_staff_reply'], { status: 'success' }),
     });
   }
 

@@ -14,7 +14,7 @@ import { SavedToggle } from '../../core/ui/saved-toggle';
 import { StarRating } from '../../core/ui/star-rating';
 import { ReviewReplyStatus } from '../reply-status';
 import { isRated, sorted, type Review } from '../review';
-import { reviewSource } from '../review-source';
+import { reviewHistory, reviewSource } from '../review-source';
 import { ReviewWays } from '../review-ways';
 import { ReviewDeeds } from './review-deeds';
 
@@ -48,13 +48,7 @@ export class ReviewDetailPage extends RecordPage<Review> {
     refused: () => this.back(),
   });
 
-  override readonly history = this.record<LogHistoryEntry[]>({
-    endpoint: 'get_single_reivew_log_history',
-    ids: () => ({ review_id: this.id() }),
-    field: 'log_history_list_data',
-    none: [],
-    cache: () => this.common.review_folder_main_list,
-  });
+  override readonly history = this.record<LogHistoryEntry[]>(reviewHistory(this.common, this.id));
 
   override get heading(): string {
     return `Review by ${this.shown.value?.name || 'a customer'}`;

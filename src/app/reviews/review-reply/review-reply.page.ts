@@ -7,8 +7,9 @@ import { EditFrame } from '../../core/page/edit-frame';
 import { LoadFailed } from '../../core/page/load-failed';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import { isRated, type Review } from '../review';
-import { reviewSource } from '../review-source';
+import { reviewHistory, reviewSource } from '../review-source';
 import { ReviewWays } from '../review-ways';
 
 /** The shop's answer to a review, sent to whoever wrote it. */
@@ -60,6 +61,7 @@ import { ReviewWays } from '../review-ways';
 export class ReviewReplyPage extends SignedInPage {
   protected override readonly tab = 'reviews';
   private readonly letters = inject(Letters);
+  private readonly trace = inject(HistoryTrace);
   private readonly ways = inject(ReviewWays);
   protected readonly isRated = isRated;
 
@@ -113,6 +115,7 @@ export class ReviewReplyPage extends SignedInPage {
         this.ways.show(review.id, { review_reply_content });
       },
       done: () => this.back(),
+      look: this.trace.look(reviewHistory(this.common, this.id), ['is_review_reply'], { status: 'success' }),
     };
     void this.letters.send(this.key, deed, written);
   }
