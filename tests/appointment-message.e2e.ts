@@ -52,6 +52,8 @@ journey('an appointment is removed together with the message as it was edited, o
   await message.fill('');
   await preview.getByRole('button', { name: 'Send', disabled: true }).waitFor();
   await message.fill('Call us!');
+  // What went out without an answer is found in the history.
+  sandbox.next('send_manual_appt_action', { fail: 'lose' });
   await preview.getByRole('button', { name: 'Send' }).click();
 
   const details = await onPage(page, 'single-appt-details');

@@ -3,7 +3,6 @@ import { listOf, type Choice } from '../../core/api/records';
 import { ShopCache } from '../../core/common/shop-cache';
 import { Messages } from '../../core/messages/messages';
 import { Overlays } from '../../core/overlays/overlays';
-import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { AppsOn } from '../../core/person/apps-on';
@@ -12,11 +11,13 @@ import { PreferredWay } from '../../core/person/preferred-way';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
-import { newContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
-import { chosenContact, emailChoices, phoneChoices, unreached, type Reach } from '../../core/wizard/contact-rules';
+import { newContactDraft, type ContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
+import { chosenContact, emailChoices, phoneChoices, unreached } from '../../core/wizard/contact-rules';
 import { choiceLack } from '../../core/wizard/contact-tests';
+import { DraftSender } from '../../core/wizard/draft-sender';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import type { ApptRecord } from '../appointment';
-import { actionEndpoint, actionIds, forgetAppt } from '../appt-action';
+import { actionEndpoint, actionIds, forgetAppt, historySource } from '../appt-action';
 
 const remove = 'Are you sure you want to delete this scheduled appointment?';
 const reAdd = 'Are you sure you want to re-add this appointment to the schedule?';
@@ -36,6 +37,9 @@ const pending = new ShopCache<object>();
 
 /** After these there is nothing more to do on the appointment's page. */
 const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
+
+/** What the history says of it once it is done. */
+const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms', 'is_appt_only_removed', 'is_appt_re_added', 'is_appt_updated'] as const;
 
 /** Does something with an appointment and writes to its customer about it: both, or neither. */
 @Component({
@@ -75,9 +79,10 @@ const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
 })
 export class ApptActionWithSendMsgPage extends SignedInPage {
   protected override readonly tab = 'schedule';
-  private readonly actions = inject(Actions);
   private readonly messages = inject(Messages);
   private readonly overlays = inject(Overlays);
+  private readonly sender = inject(DraftSender);
+  private readonly trace = inject(HistoryTrace);
   protected readonly emailChoices = emailChoices;
   protected readonly phoneChoices = phoneChoices;
 
@@ -93,7 +98,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   /** What is done to it; kept here until it has been sent once. */
   private action = '';
   /** How the customer can be told, and how he is to be. */
-  protected reach: Reach = newContactDraft();
+  protected reach: ContactDraft = newContactDraft();
 
   protected get writes(): boolean {
     return ['email', 'text', 'email_text'].includes(this.reach.contact_method);
@@ -114,6 +119,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
     this.appt = appt;
     this.action = appt_action_type;
     this.reach = {
+      ...newContactDraft(),
       contact_method: appt.appt_contact_method ?? '',
       b_email: appt.b_email ?? '',
       b_cell_phone: appt.b_cell_phone ?? '',
@@ -143,7 +149,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   protected async send_appt_action_with_send_msg(): Promise<void> {
     const { appt, action: action_type } = this;
     const question = questions[action_type];
-    if (!appt || !this.isReached() || (question && !(await this.overlays.ask({ message: question })))) {
+    if (!appt || !(await this.sender.maySend(this.reach)) || !this.isReached() || (question && !(await this.overlays.ask({ message: question })))) {
       return;
     }
     const { contact_method, selected_communication_email_value, selected_communication_phone_value } = this.reach;
@@ -168,12 +174,13 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
       // Whoever comes back to this page must not do it again.
       this.common.appt_action_type = '';
       const leave = () => this.leave(appt, action_type);
-      void this.actions.do({
+      void this.sender.send(this.reach, {
         endpoint: actionEndpoint(appt),
         data: { ...about, appt_contact_method: contact_method, ...texts },
         saved: () => delete waiting[key],
         done: leave,
         refused: ({ status }) => status === 'appt_invalid' && leave(),
+        look: this.trace.look(historySource(this.common, () => appt), marks, { status: 'success', message: 'It was sent all the same.' }),
       });
     }
   }

@@ -85,6 +85,7 @@ export class ApptDeeds {
       toast: false,
       saved: () => accept(appt, { appt_reminder_status }),
       done: reload,
+      unsure: reload,
     });
   }
 
@@ -143,6 +144,7 @@ export class ApptDeeds {
         commu_phone_type: appt.selected_communication_phone_value,
       },
       done: refresh,
+      unsure: reload,
       refused: (reply) => reply.status === 'appt_invalid' && refresh(reply),
     });
   }
