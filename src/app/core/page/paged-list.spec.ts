@@ -124,7 +124,7 @@ describe('PagedList', () => {
     expect(shown(list)).toBe('Xabc');
   });
 
-  it('holds on to what the user changed until the server has answered, and takes it back when refused', async () => {
+  it('holds on to what the user changed until the server has answered, and asks how it stands when refused', async () => {
     const list = newList();
     void list.enter();
     await answer('abcd', 2);
@@ -143,6 +143,9 @@ describe('PagedList', () => {
     await answer('Xabcd', 2);
     await trashed;
     expect(shown(list)).toBe('Xacd');
+    // Somebody else may have been quicker, or the answer got lost.
+    expect(open).toHaveLength(1);
+    await answer(null);
 
     // One row moved up a page with the others.
     void list.loadMore();

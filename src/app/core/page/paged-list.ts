@@ -194,13 +194,21 @@ export class PagedList<Row extends object> {
     return this.stuck ? this.loadMore() : this.update();
   }
 
-  /** Shows changed rows at once, and as they were when the deed is not done after all. When the last one has gone, those behind it come. */
+  /**
+   * Shows changed rows at once. When the deed is not done after all, or nobody knows, they are what the server says. When
+   * the last one has gone, those behind it come.
+   */
   async change(change: Change<Row>, deed: Promise<boolean>): Promise<void> {
     const { changes } = this;
     changes.begin(change);
     const isDone = await deed;
     changes.end(change, isDone);
-    if (isDone && changes === this.changes && this.rows?.length === 0 && !this.isLeft) {
+    if (changes !== this.changes || this.isLeft) {
+      return;
+    }
+    if (!isDone) {
+      void this.update();
+    } else if (this.rows?.length === 0) {
       await this.reload();
     }
   }

@@ -93,6 +93,8 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
   /** Which deal or membership; empty for a tracking id that is typed in. */
   readonly pool_id = input.required<string>();
   readonly title = input.required<string>();
+  /** No answer came: what he has by now shows below. */
+  readonly unsure = input.required<() => void>();
 
   private readonly actions = inject(Actions);
   protected tracking_id = '';
@@ -134,7 +136,10 @@ export default class AssignTrackingId extends Modal<{ response_type: 'refresh_pa
         selected_tracking_id: this.chosen.selected.map(({ id }) => id),
       },
       done: close,
-      unsure: () => void this.look(close),
+      unsure: () => {
+        this.unsure()();
+        void this.look(close);
+      },
     });
   }
 

@@ -35,7 +35,7 @@ export class CodeDeeds {
     const reply = await this.api.request<Pools>(lists[kind]);
     if (reply) {
       const assign = (pool_id = '', title = '') => async () => {
-        if (await this.modals.open(() => import('./assign-tracking-id.modal'), { kind, whom, pool_id, title })) {
+        if (await this.modals.open(() => import('./assign-tracking-id.modal'), { kind, whom, pool_id, title, unsure: done })) {
           done();
         }
       };

@@ -103,9 +103,7 @@ export class CouponUse {
         }
       },
       done,
-      // Somebody else may have been quicker.
-      refused: () => void list?.update(),
-      unsure: this.ifHere(() => (list ? void list.update() : done?.())),
+      unsure: this.ifHere(() => done?.()),
     });
     await list?.change(change, deed.then((isDone) => isDone && isMeant()));
   }

@@ -52,7 +52,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected undo(code: GiftCode): void {
-    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back(), () => void this.code.reload());
+    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back(), () => void this.code.renew());
   }
 
   protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
