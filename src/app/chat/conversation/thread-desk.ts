@@ -15,7 +15,7 @@ import { ThreadModals } from '../threads/thread-modals';
 import type { EntryDeeds } from './chat-entry';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
-import { hasOptions } from './entry-rules';
+import { filesOf, hasOptions } from './entry-rules';
 import { keptOf } from './kept-thread';
 import type { Message } from './outbox';
 import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from './open-thread';
@@ -238,12 +238,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     });
   }
 
-  private remove({ sms_record_id: log_id, note }: ChatEntry): void {
+  private remove(entry: ChatEntry): void {
+    const { sms_record_id: log_id, note } = entry;
+    const picture = filesOf(entry).find(({ file_type }) => file_type === 'image')?.url;
     void this.actions.do({
       ask: {
         message: [
           { text: 'Are you sure you want to permanently delete this message?' },
           { text: note ? `\n${shortened(plainText(note), 160)}` : '', style: 'bold' },
+          ...(picture ? [{ text: 'Picture', picture }] : []),
         ],
       },
       endpoint: this.messageEndpoint,

@@ -15,6 +15,7 @@ export abstract class ReplyPage extends SignedInPage {
   protected readonly drafts = inject(ReplyDrafts);
   protected readonly ways = inject(InboxWays);
   private readonly letters = inject(Letters);
+  protected override readonly howToGoOn = 'Your answer waits at its message';
   protected abstract readonly kind: ReplyKind;
 
   protected get id(): string {
