@@ -52,8 +52,8 @@ journey('conversations are closed one by one and many at once, and come back whe
 });
 
 journey('web chats whose visitors have gone are closed together, and one is found again', async ({ page, sandbox }) => {
-  // One of them stands at the end of the first page, the other on the second.
-  for (let guest = 1; guest < 17; guest++) {
+  // They stand behind the first page.
+  for (let guest = 1; guest <= 20; guest++) {
     sandbox.write({ from: `Visitor ${guest}`, text: 'Hello?', web: true });
   }
   await signIn(page);

@@ -25,6 +25,7 @@ journey('a follow-up note is written for one side of a person, changed, taken ou
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await atRest(page);
   await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await answer(page, 'Yes');
   const entry = feed.locator('log-entry', { hasText: 'Wants <both> keys back' });
   await entry.waitFor();
   const { customer_id, subscriber_id, message_type } = sandbox.requests('global_save_internal_note').at(-1)!.post_data;

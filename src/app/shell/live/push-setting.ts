@@ -56,7 +56,8 @@ export class PushSetting {
     const reply = await this.api.request<Saved>(
       'save_push_notification_value',
       { push_data },
-      { overlay, changes: true, other: 'blocked', unplaced: true },
+      // Where only the answer is lost, the user's record tells how the switch stands.
+      { overlay, changes: true, other: 'blocked', unplaced: true, unsure: () => void this.session.get_logged_in_user_data() },
     );
     if (!reply) {
       if (!message && session === this.api.session) {
