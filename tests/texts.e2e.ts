@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
-import { nameOf } from '../sandbox/shop/people/people';
+import { digits, nameOf, phonesOf } from '../sandbox/shop/people/people';
 import { tasks } from '../sandbox/shop/tasks/tasks';
 import type { Thread } from '../sandbox/shop/threads/model';
-import { threads } from '../sandbox/shop/threads/threads';
+import { findThread, threads } from '../sandbox/shop/threads/threads';
 import { drag, drawn, journey, onPage, openPage, signIn, tap, tapMoved, until } from './journey';
 
 const siobhan = '6145550142';
@@ -206,4 +206,28 @@ journey('the script of a task goes out from over the task, or is gone with the t
   await chat.locator('chat-entry', { hasText: 'Hi! Does your appointment' }).waitFor();
   const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
   assert.equal(post_data['send_text_msg_fromID'], id);
+});
+
+journey('a script to a number without texts takes the place of a half written first one until it is sent', async ({ page, sandbox }) => {
+  await signIn(page);
+  const [shop] = sandbox.world.shops;
+  const isNew = ({ phone }: { phone: string }) => !findThread(shop, digits(phone));
+  const person = shop.people.find((one) => one.customer && phonesOf(one).length && phonesOf(one).every(isNew))!;
+  const [task] = tasks(shop);
+  Object.assign(task, { customer_id: person.customer!.id, subscriber_id: '' });
+  const start = page.locator('app-create-chat');
+  const open = async () => {
+    const details = await openPage(page, `task-details?task_id=${task.id}`);
+    await tap(details, 'Send Script');
+    await tap(page, 'Send Text Message');
+    await page.locator('ion-action-sheet').getByRole('button', { name: phonesOf(person)[0].phone }).click();
+    await onPage(page, 'create-chat');
+  };
+  await open();
+  await box(start).fill('Your key is here.');
+  await open();
+  assert.match(await box(start).inputValue(), /^Hi! Does your appointment/);
+  await tap(start, 'Send');
+  const chat = await onPage(page, 'chat-details');
+  await until(async () => (await box(chat).inputValue()) === 'Your key is here.');
 });
