@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
+import { Events } from '../core/common/events';
 import { Navigation } from '../core/navigation/navigation';
 import type { Reply } from '../core/api/records';
 import { Actions, nameOf, type Deed } from '../core/page/actions';
@@ -13,6 +14,7 @@ type NamedMessage = Pick<InboxListItem, 'id' | 'message_sender_name'>;
 export class InboxWays {
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
+  private readonly events = inject(Events);
   private readonly scope = this.common.main_scope_data;
   private readonly nav = inject(Navigation);
 
@@ -40,6 +42,11 @@ export class InboxWays {
       saved: (reply) => {
         this.show(inbox_msg_id, sorted[endpoint]);
         saved?.(reply);
+      },
+      unsure: () => {
+        // Whichever is on screen shows what has become of it.
+        this.events.publish('UpdateInboxFolderData');
+        this.events.publish('INBOX:refresh-detail-page');
       },
       ...how,
     });

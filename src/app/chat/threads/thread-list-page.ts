@@ -139,6 +139,7 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
       endpoint: endpoints.closeAll,
       data: { chat_list_type: this.common[fields.type] },
       done: () => void this.list.search(),
+      unsure: () => void this.list.update(),
     });
   }
 
@@ -163,6 +164,7 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
         row: String(chat_id),
         data: { chat_id },
         overlay: false,
+        unsure: () => void this.list.update(),
       }),
     );
   }
@@ -183,6 +185,7 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
       row: chat_id,
       data: { chat_id },
       done: () => void this.list.update(),
+      unsure: () => void this.list.update(),
       refused: ({ status }) => status === 'already_disconnected' && void this.list.update(),
     });
   }

@@ -94,6 +94,7 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
       data: { ...data, type },
       saved: () => accept(message, values),
       done: () => void this.message.reload(),
+      unsure: () => void this.message.reload(),
     });
   }
 }

@@ -73,6 +73,7 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
   }
 
   private sort(endpoint: keyof typeof sorted, message: InboxListItem): void {
-    void this.ways.sort(endpoint, message, { done: () => void this.list.update() });
+    const update = () => void this.list.update();
+    void this.ways.sort(endpoint, message, { done: update, unsure: update });
   }
 }

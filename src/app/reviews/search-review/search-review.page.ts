@@ -46,9 +46,10 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
     isAway: ({ archive }) => archive === '1',
   });
 
-  protected readonly rowActions = this.ways.rowActions(
-    (endpoint, review) => void this.ways.sort(endpoint, review, { done: () => void this.list.update() }),
-  );
+  protected readonly rowActions = this.ways.rowActions((endpoint, review) => {
+    const update = () => void this.list.update();
+    void this.ways.sort(endpoint, review, { done: update, unsure: update });
+  });
 
   protected open({ id: review_id }: ReviewListItem): void {
     this.list.keepPlace();
