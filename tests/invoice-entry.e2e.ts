@@ -193,6 +193,27 @@ journey('whoever goes back while an invoice is being added comes to the one that
   assert.equal(invoices(sandbox.world.shops[0]).filter(({ number }) => number === '99003').length, 1);
 });
 
+journey('what has gone out is not sent again while the next page is on its way', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  const invoice = invoices(shop).find((one) => one.contact === 'email_text' && sumsOf(one).due && !one.cancelled)!;
+  await signIn(page);
+  await openPage(page, `invoice-resend-step1?invoice_id=${invoice.id}`);
+  await next(page, 'invoice-resend-commu-pref');
+  const step = await next(page, 'invoice-resend-step3');
+  const send = (await step.getByRole('button', { name: 'Send' }).boundingBox())!;
+  let go!: () => void;
+  const code = new Promise<void>((resolve) => (go = resolve));
+  await page.route(/chunk-[^/]*\.js/, (route) => code.then(() => route.continue()));
+  await press(step, 'Send');
+  const told = page.getByText('Invoice sent successfully');
+  await told.waitFor();
+  await told.waitFor({ state: 'detached' });
+  await page.mouse.click(send.x + 9, send.y + 9);
+  go();
+  await onPage(page, 'invoice-detail');
+  assert.equal(sandbox.requests('resend_invoice').length, 1);
+});
+
 journey('an invoice that was added, changed or sent without an answer is found, and nothing is done twice', async ({ page, sandbox }) => {
   const [shop] = sandbox.world.shops;
   await signIn(page);

@@ -1,10 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { GuardsCheckEnd, NavigationCancel, NavigationEnd, NavigationError, Router, type NavigationExtras } from '@angular/router';
+import {
+  GuardsCheckEnd,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  Router,
+  type NavigationExtras,
+} from '@angular/router';
 import { Api } from '../api/api';
 import { Common, handedOver, share, takeBack, type Shared } from '../common/common';
 import { guid } from '../text/guid';
 import { wait } from '../wait';
 import type { Query } from './query';
+import { spendPage } from './spent-page';
 import { isStep, toldBy } from './targets';
 
 /** Kept with each entry of the browser's list of pages, also when the app is reloaded. */
@@ -113,6 +122,8 @@ export class Trail {
   private turning: Promise<unknown> | null = null;
   private kept = takeKept();
   private session = this.api.session;
+  /** Gives the page back to the user that has done its work. */
+  private revive = () => undefined as void;
 
   constructor() {
     this.router.events.subscribe((event) => {
@@ -120,6 +131,10 @@ export class Trail {
         this.common.isLeaving = event.shouldActivate;
       } else if (event instanceof NavigationEnd || event instanceof NavigationCancel || event instanceof NavigationError) {
         this.common.isLeaving = false;
+        if (!(event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)) {
+          // The next page takes a moment to cover it.
+          setTimeout(this.revive, event instanceof NavigationEnd ? 300 : 0);
+        }
       }
       if (event instanceof NavigationEnd) {
         this.arrive();
@@ -135,6 +150,10 @@ export class Trail {
     given: Partial<Shared>,
     show: (extras: NavigationExtras) => Promise<boolean>,
   ): Promise<boolean> {
+    if (isDone || this.common.isDone) {
+      this.revive();
+      this.revive = spendPage();
+    }
     while (this.turning) {
       await this.turning;
     }

@@ -86,6 +86,7 @@ export class Actions {
       if (isMended) {
         this.overlays.unsay();
       }
+      this.common.isDone = true;
       saved?.(reply);
       if (toast) {
         tell(reply, 'success');
@@ -95,6 +96,7 @@ export class Actions {
       }
       return true;
     } finally {
+      this.common.isDone = false;
       this.underWay.delete(deed);
     }
   }

@@ -11,6 +11,8 @@ export const shellState = () => ({
   current_page_name: '',
   /** Another page has been chosen and is on its way. */
   isLeaving: false,
+  /** What is opened now follows from something that was done on this page. */
+  isDone: false,
   /** The first page is being opened: what is tapped now takes its place. */
   isFirstPageComing: false,
   activeBarName: '',
