@@ -7,16 +7,12 @@ import { isSynced, odometerOf, showsDollars, tagsOf, visitDate, type Visit } fro
 @Component({
   selector: 'visit-row',
   imports: [parts, ListRow],
-  styles: `
-    :host { display: block; }
-    /* Long tags and names of shops are told to their end. */
-    p { -webkit-line-clamp: none; }
-  `,
+  styles: `:host { display: block; }`,
   template: `
     @let it = visit();
     <list-row [row]="it" [name]="date" [actions]="actions()" (opened)="opened.emit()">
       <i slot="start" [class]="isSynced(it) ? 'fas fa-cloud-download-alt' : 'far fa-plus-square'" aria-hidden="true"></i>
-      <ion-label>
+      <ion-label class="whole">
         @if (total || it.tolvane_ro_status || declined) {
           <h2>
             {{ total }}

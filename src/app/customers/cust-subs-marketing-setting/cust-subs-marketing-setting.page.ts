@@ -55,6 +55,7 @@ const fields = settings.flatMap(({ email, text, textLocked }) => [email, text, t
 })
 export class CustSubsMarketingSettingPage extends PersonPage {
   private readonly actions = inject(Actions);
+  protected override readonly records = [this.openPerson];
 
   private readonly form = this.formOf(
     () => Object.fromEntries(fields.map((field) => [field, isOn(this.person?.[field])])) as Record<keyof MarketingSettings, boolean>,

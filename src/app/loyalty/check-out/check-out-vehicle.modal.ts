@@ -82,6 +82,10 @@ export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implem
     this.coupons.leave();
   }
 
+  protected override holdsWork(): boolean {
+    return !!this.redeem_amount;
+  }
+
   protected get person(): PersonRecord | null {
     return this.common.single_cust_subs_data;
   }

@@ -16,8 +16,6 @@ const signs = {
   imports: [parts, ListRow],
   styles: `
     :host { display: block; }
-    /* Nothing opens that would tell the rest. */
-    p { -webkit-line-clamp: none; }
     .amount { display: grid; grid-template-columns: 1.25em minmax(0, 1fr); align-items: center; gap: 0 4px; min-width: 6.25rem; font-variant-numeric: tabular-nums; }
     .amount:has(b > i) { min-width: 3.75rem; }
     b > i { margin-inline-start: 2px; font-size: 0.75rem; }
@@ -37,7 +35,7 @@ const signs = {
             <small>{{ line.share }}</small>
           }
         </div>
-        <ion-label>
+        <ion-label class="whole">
           @if (line.title) {
             <h2>{{ line.title }}</h2>
           }

@@ -12,8 +12,6 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
   imports: [parts, ListRow],
   styles: `
     :host { display: block; }
-    /* Nothing opens that would tell the rest. */
-    p { -webkit-line-clamp: none; }
     .icons { display: grid; gap: 8px; }
   `,
   template: `
@@ -24,7 +22,7 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
           <i [class]="icon"></i>
         }
       </span>
-      <ion-label>
+      <ion-label class="whole">
         @if (isOn(e.is_reward_added_case)) {
           <h2>Thanks! Here's your reward!</h2>
           <p>{{ e.code_activated_by_name }} visited us on {{ e.reward_added_date }}</p>
