@@ -139,6 +139,21 @@ journey('an invoice is sent again to another number, with what was written befor
   await onPage(page, 'invoice-resend-commu-pref');
   step = await next(page, 'invoice-resend-step3');
   assert.equal(await step.getByLabel('Message').inputValue(), 'Did you get my bill?');
+
+  // Refused once he is elsewhere, it waits for him.
+  let refuse!: () => void;
+  sandbox.next('resend_invoice', { refuse: { status: 'error', message: 'Not now.' }, delay: new Promise((resolve) => (refuse = resolve)) });
+  await press(step, 'Send');
+  await until(() => sandbox.requests('resend_invoice').length > 0);
+  await openPage(page, 'customers');
+  refuse();
+  await page.getByText('Not now.').waitFor();
+  await tap(await openPage(page, `invoice-detail?invoice_id=${invoice.id}`), 'Actions');
+  await answer(page, 'Resend Invoice');
+  await onPage(page, 'invoice-resend-step1');
+  await next(page, 'invoice-resend-commu-pref');
+  step = await next(page, 'invoice-resend-step3');
+  assert.equal(await step.getByLabel('Message').inputValue(), 'Did you get my bill?');
   await press(step, 'Send');
   await (await onPage(page, 'invoice-detail')).getByText('Did you get my bill?').waitFor();
   assert.deepEqual([invoice.to_phone, invoice.phone], ['custom', '614-555-0188']);

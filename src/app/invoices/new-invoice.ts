@@ -21,6 +21,10 @@ export class NewInvoice {
   /** Goes on with an unfinished one; else one begins for whom the invoices were listed last. */
   resume(): void {
     const { invoice_subscriber_id: subscriber_id, invoice_customer_id: customer_id, CreateInvoiceData: draft } = this.common;
+    if (draft.invoice) {
+      // One on file, of which something was refused.
+      this.events.publish('clear_create_invoice_data');
+    }
     const isForNobody = [draft.subscriber_id, draft.customer_id, draft.b_name, draft.b_email, draft.b_cell_phone].every((text) => !text);
     if (isForNobody) {
       Object.assign(draft, { subscriber_id, customer_id });

@@ -58,6 +58,8 @@ export class InvoiceDrafts {
   private readonly draft = this.common.CreateInvoiceData;
   /** What the draft of one on file began with. */
   private loaded?: InvoiceDraft;
+  /** The entry of one that was being saved when its pages were left. */
+  private waiting?: object;
 
   /** The user has changed what was loaded, or typed something into a new one. */
   get isBegun(): boolean {
@@ -69,9 +71,9 @@ export class InvoiceDrafts {
     return Object.values(typed).some(Boolean);
   }
 
-  /** A new one was begun and may wait. */
+  /** Also what waits without its page. */
   get holdsWork(): boolean {
-    return !this.draft.invoice && this.isBegun;
+    return this.isBegun;
   }
 
   /** This invoice is being changed, or sent again. */
@@ -99,6 +101,25 @@ export class InvoiceDrafts {
       takeOver(draft, before, this.loaded, parts);
     }
     return !!record;
+  }
+
+  /**
+   * Its pages are left. What is changed or sent again starts afresh the next time, as somebody may pay it meanwhile. What is
+   * on its way may still be refused, and waits until somebody is at it again.
+   */
+  leave(): void {
+    const { entry, invoice } = this.draft;
+    this.waiting = entry.isSending ? entry : undefined;
+    if (invoice && !this.waiting) {
+      this.end();
+    }
+  }
+
+  /** The user looks at the invoices: a new one that was left is given up. */
+  look(): void {
+    if (this.draft.entry !== this.waiting) {
+      this.end();
+    }
   }
 
   /** It is saved, or given up. */

@@ -22,12 +22,12 @@ export abstract class InvoicePage extends StepPage<Step> {
     return this.drafts.isBegun || this.flow.hasLetter;
   }
 
-  /** What is changed or sent again starts afresh the next time: somebody may pay it meanwhile. */
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();
-    if (this.draft.invoice && !this.flow.isShown) {
-      this.drafts.end();
+    if (!this.flow.isShown) {
+      this.drafts.leave();
     }
+    this.common.half_written.add(this.drafts);
   }
 
   /** One of the customer's addresses and numbers is chosen here, if he is on record. */

@@ -10,11 +10,6 @@ export abstract class CreationPage extends InvoicePage {
 
   protected override readonly howToGoOn = '"Send Payment Request" goes on with this invoice, unless you open another one or the list of invoices: then it is lost';
 
-  override ionViewWillLeave(): void {
-    super.ionViewWillLeave();
-    this.common.half_written.add(this.drafts);
-  }
-
   protected override enter(): Promise<void> {
     // The browser's own buttons lead here from one that is changed, too: it must not be made a second time.
     if (this.draft.invoice) {

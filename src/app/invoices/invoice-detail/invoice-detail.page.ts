@@ -16,6 +16,7 @@ import { EmailText } from '../../core/ui/email-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
+import { InvoiceDrafts } from '../draft/invoice-drafts';
 import { states, type Invoice } from '../invoice';
 import { historySource, invoiceSource, leaveFor } from '../invoice-source';
 import { InvoiceWays } from '../invoice-ways';
@@ -33,6 +34,7 @@ import { InvoiceFiles } from './invoice-files';
 export class InvoiceDetailPage extends RecordPage<Invoice> {
   protected override readonly tab = 'invoice';
   private readonly contacts = inject(ContactSheets);
+  private readonly drafts = inject(InvoiceDrafts);
   protected readonly deeds = inject(InvoiceDeeds);
   protected readonly device = inject(Device);
   protected readonly files = inject(InvoiceFiles);
@@ -92,7 +94,7 @@ export class InvoiceDetailPage extends RecordPage<Invoice> {
 
   protected override load(): void {
     this.common.single_invoice_data = null;
-    this.events.publish('clear_create_invoice_data');
+    this.drafts.look();
     super.load();
   }
 

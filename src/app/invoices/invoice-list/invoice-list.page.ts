@@ -9,6 +9,7 @@ import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
+import { InvoiceDrafts } from '../draft/invoice-drafts';
 import type { InvoiceListItem } from '../invoice';
 import { InvoiceRow } from '../invoice-row';
 import { InvoiceWays } from '../invoice-ways';
@@ -46,6 +47,7 @@ import { InvoiceWays } from '../invoice-ways';
 })
 export class InvoiceListPage extends SignedInPage {
   protected override readonly tab = 'invoice';
+  private readonly drafts = inject(InvoiceDrafts);
   protected readonly ways = inject(InvoiceWays);
 
   protected readonly tabs = [
@@ -74,7 +76,7 @@ export class InvoiceListPage extends SignedInPage {
     const { invoice_list_status = 'open', invoice_customer_id = '', invoice_subscriber_id = '' } = this.query;
     share(this.common, { invoice_list_status: invoice_list_status || 'open', invoice_customer_id, invoice_subscriber_id });
     this.ways.accompany({ customer_id: invoice_customer_id, subscriber_id: invoice_subscriber_id });
-    this.events.publish('clear_create_invoice_data');
+    this.drafts.look();
     void this.list.enter();
   }
 

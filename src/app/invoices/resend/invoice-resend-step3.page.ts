@@ -58,9 +58,13 @@ export class InvoiceResendStep3Page extends OnFilePage {
       look: this.trace.done(flow.invoice_id, 'is_invoice_reset_log', 'Invoice sent.'),
       saved: (reply) => {
         this.saver.forget(reply);
-        // Also from another step. Whoever has left them all has ended the draft.
+        // Also from another step. Whoever has left them all stays where he is.
         if (draft.entry === entry) {
-          this.saver.lead(reply);
+          if (flow.isShown) {
+            this.saver.lead(reply);
+          } else {
+            this.drafts.end();
+          }
         }
       },
     });

@@ -60,8 +60,11 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
     this.show('get_subs_cust_list');
   }
 
-  /** The user has begun to write. */
+  /** The user has begun to write. What is on its way is not lost: should it be refused, its draft is still there. */
   get holdsWork(): boolean {
+    if (this.draft.entry.isSending) {
+      return false;
+    }
     const isBegun = this.page_step() !== 'create_appt_basic_detail' || this.draft.is_create_appt_vehicle_options_passed;
     return isBegun || this.whom !== this.whomAtStart;
   }

@@ -18,8 +18,7 @@ export abstract class EntryModal extends Modal implements OnInit {
     }
   }
 
-  /** What is on its way is not lost: refused, it is asked about on the next one. */
   protected override holdsWork(): boolean {
-    return this.flow.holdsWork && !this.flow.draft.entry.isSending;
+    return this.flow.holdsWork;
   }
 }
