@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { choose, chooseDay, freeDay, pickDay, press } from './booking';
-import { answer, journey, onPage, openPage, signIn, tap } from './journey';
+import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 /** Goes on to the step of this title. */
 async function next(modal: Locator, title: string): Promise<void> {
@@ -150,6 +150,8 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   await modal.getByLabel('Last Name').fill('Walk-in');
   await modal.getByText('Enter a valid cell.').waitFor();
   await modal.getByLabel('Phone').fill('614-555-9911');
+  // His name is looked up, too, in its own time.
+  await until(() => sandbox.requests('get_subs_cust_search_list').length > 0);
   // A refusal keeps what was typed, and nobody is on record twice.
   sandbox.next('create_new_tekmetric_customer', { refuse: { status: 'error', message: 'Tekmetric is asleep.' } });
   await press(modal, 'Next');
