@@ -43,11 +43,7 @@ export class InboxWays {
         this.show(inbox_msg_id, sorted[endpoint]);
         saved?.(reply);
       },
-      unsure: () => {
-        // Whichever is on screen shows what has become of it.
-        this.events.publish('UpdateInboxFolderData');
-        this.events.publish('INBOX:refresh-detail-page');
-      },
+      unsure: () => void this.events.publish('INBOX:refresh-detail-page'),
       ...how,
     });
   }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../core/api/records';
 import { Common } from '../core/common/common';
-import { Events } from '../core/common/events';
 import { Navigation } from '../core/navigation/navigation';
 import { Overlays } from '../core/overlays/overlays';
 import { Actions, nameOf, type Deed } from '../core/page/actions';
@@ -17,7 +16,6 @@ type NamedReview = Pick<ReviewListItem, 'id' | 'name'>;
 export class ReviewWays {
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
@@ -95,7 +93,6 @@ export class ReviewWays {
         this.show(review_id, values);
         saved?.(reply);
       },
-      unsure: () => void this.events.publish('UpdateReviewFolderData'),
       ...how,
     });
   }

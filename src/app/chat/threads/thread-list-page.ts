@@ -164,7 +164,6 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
         row: String(chat_id),
         data: { chat_id },
         overlay: false,
-        unsure: () => void this.list.update(),
       }),
     );
   }
