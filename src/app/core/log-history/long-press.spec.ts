@@ -14,7 +14,11 @@ type Step = [time: number, type: 'down' | 'move' | 'up' | 'cancel', x?: number, 
 
 describe('LongPress', () => {
   beforeEach(() => void vi.useFakeTimers());
-  afterEach(() => void vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    // The next touch ends what a press has left in the window, which other tests share.
+    dispatchEvent(new Event('pointerdown'));
+  });
 
   it.each<[string, Step[], string[]]>([
     ['a finger that rests', [[0, 'down'], [900, 'up']], ['press']],
