@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, openPage, signIn, until } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn, until } from './journey';
 
 journey('a subscriber is linked to a customer record on file, and parted from it again', async ({ page, sandbox }) => {
   await signIn(page);
@@ -98,7 +98,12 @@ journey('an e-mail invite goes to a free address, and an address in use leads to
   await send.click();
   await answer(page, 'Try Another Email');
   await until(isOwn);
+  // Nobody is invited twice unasked.
+  sandbox.next('send_email_invite', { fail: 'lose' });
   await send.click();
+  await atRest(page);
+  await send.click();
+  await answer(page, 'Yes');
   await page.getByText('The invite was sent to').waitFor();
   await page.locator('ion-modal').waitFor({ state: 'detached' });
 });

@@ -9,6 +9,7 @@ import { PickDay } from '../../core/modals/pick-day';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
+import { Once } from '../../core/page/once';
 import { formatDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import type { PersonVehicle } from '../task';
@@ -55,6 +56,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   private readonly deeds = inject(Actions);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);
+  private readonly once = new Once();
 
   protected readonly listOf = listOf;
   protected types: TaskTypes | null = null;
@@ -158,7 +160,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   }
 
   protected create_manual_task(): void {
-    void this.deeds.do({
+    const deed = this.once.of({
       endpoint: 'create_manual_task',
       name: 'New task',
       data: {
@@ -169,6 +171,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
       },
       done: () => void this.close('refresh_page'),
     });
+    void this.deeds.do(deed);
   }
 
   protected override holdsWork(): boolean {
