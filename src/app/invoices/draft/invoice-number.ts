@@ -38,7 +38,10 @@ export class InvoiceNumber implements OnInit {
   private readonly api = inject(Api);
 
   ngOnInit(): void {
-    void this.check_invoice_number_related();
+    // What is being saved has taken the number itself.
+    if (!this.draft.entry.isSending) {
+      void this.check_invoice_number_related();
+    }
   }
 
   protected change(): void {
@@ -50,10 +53,8 @@ export class InvoiceNumber implements OnInit {
     const { entry, invoice } = this.draft;
     const invoice_number = this.draft.invoice_number.trim();
     const isMeant = () => this.draft.entry === entry && this.draft.invoice_number.trim() === invoice_number;
-    // While it is being saved the number is taken, by itself.
     const reply =
       invoice_number &&
-      !entry.isSending &&
       (await this.api.request<Reply & { is_invoice_number_already_added?: Flag }>(
         'check_invoice_number_related',
         { invoice_number, invoice_id: invoice?.invoice_id },
