@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { invoices, sumsOf, tell } from '../sandbox/shop/invoices/invoices';
+import { invoices, newInvoice, sumsOf, tell } from '../sandbox/shop/invoices/invoices';
 import { nameOf } from '../sandbox/shop/people/people';
 import { next, press } from './booking';
 import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
@@ -233,7 +233,16 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   const [shop] = sandbox.world.shops;
   await signIn(page);
   let step = await writeTo(page, '614-555-0187', '99004');
+  // Somebody else's, with the same number and sum, is none.
+  const other = newInvoice(shop, { number: '99004', total: 5000, name: 'Somebody Else' });
+  invoices(shop).push(other);
+  sandbox.next('create_invoice', { fail: 'drop' });
+  await press(step, 'Save');
+  await answer(page, 'Add Invoice');
+  await page.getByText('nothing was saved').waitFor();
+  invoices(shop).splice(invoices(shop).indexOf(other), 1);
   sandbox.next('create_invoice', { fail: 'lose' });
+  sandbox.next('get_invoice_search_list', {});
   sandbox.next('get_invoice_search_list', { fail: 'drop' });
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
@@ -244,7 +253,7 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   await answer(page, 'Add Invoice');
   const invoice = await onPage(page, 'invoice-detail');
   await invoice.getByText('Invoice: 99004').waitFor();
-  assert.equal(sandbox.requests('create_invoice').length, 1);
+  assert.equal(sandbox.requests('create_invoice').length, 2);
 
   await tap(invoice, 'Actions');
   await answer(page, 'Resend Invoice');

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Common } from '../core/common/common';
-import { Events } from '../core/common/events';
 import { Navigation } from '../core/navigation/navigation';
 import type { Reply } from '../core/api/records';
 import { Actions, nameOf, type Deed } from '../core/page/actions';
@@ -14,7 +13,6 @@ type NamedMessage = Pick<InboxListItem, 'id' | 'message_sender_name'>;
 export class InboxWays {
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly events = inject(Events);
   private readonly scope = this.common.main_scope_data;
   private readonly nav = inject(Navigation);
 
@@ -43,7 +41,6 @@ export class InboxWays {
         this.show(inbox_msg_id, sorted[endpoint]);
         saved?.(reply);
       },
-      unsure: () => void this.events.publish('INBOX:refresh-detail-page'),
       ...how,
     });
   }

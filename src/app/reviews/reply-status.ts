@@ -13,7 +13,7 @@ export class ReviewReplyStatus {
   async confirm_save_review_reply_status(
     { review_id, publish }: { review_id?: string; publish?: string },
     on: boolean,
-    how: Pick<Deed<Reply>, 'saved' | 'done' | 'unsure'>,
+    how: Pick<Deed<Reply>, 'saved' | 'done'>,
   ): Promise<boolean> {
     if (!(await this.overlays.ask({ message: `Are you sure you want to ${on ? 'publish' : 'unpublish'} your review reply?` }))) {
       return false;

@@ -85,7 +85,6 @@ export class ApptDeeds {
       toast: false,
       saved: () => accept(appt, { appt_reminder_status }),
       done: reload,
-      unsure: reload,
     });
   }
 
@@ -144,7 +143,6 @@ export class ApptDeeds {
         commu_phone_type: appt.selected_communication_phone_value,
       },
       done: refresh,
-      unsure: reload,
       refused: (reply) => reply.status === 'appt_invalid' && refresh(reply),
     });
   }

@@ -132,6 +132,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   /** The look at the record that was begun last. */
   private look: Promise<boolean> = Promise.resolve(false);
   private looks = 0;
+  /** The last message did not get through, and a toast may still say so. */
+  private hasFailed = false;
 
   constructor(
     private readonly kind: ChatKind,
@@ -262,11 +264,17 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       // Without it only the answer was lost: the message is there.
       const unsent = this.outbox.refused(random_id_for_msg);
       if (unsent) {
-        this.tellWhy(reply);
+        this.tellWhy(reply ?? (isKnown ? { status: '', message: 'There was no answer, and nothing was sent. Please try again.' } : null));
+        this.hasFailed = true;
       }
       return isKnown ? unsent : undefined;
     }
     this.outbox.taken(random_id_for_msg);
+    if (this.hasFailed) {
+      // What was said of the last one no longer holds.
+      this.overlays.unsay();
+      this.hasFailed = false;
+    }
     if (!this.isLeft) {
       this.frame.replied?.(reply);
       if (!this.isTold || isOn(reply.is_chat_auto_connect)) {

@@ -90,7 +90,6 @@ export class PublicSearchChatsPage extends SignedInPage {
       row: chat_id,
       data: { chat_id },
       done: () => void this.list.update(),
-      unsure: () => void this.list.update(),
     });
   }
 }

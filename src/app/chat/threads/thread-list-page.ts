@@ -139,7 +139,6 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
       endpoint: endpoints.closeAll,
       data: { chat_list_type: this.common[fields.type] },
       done: () => void this.list.search(),
-      unsure: () => void this.list.update(),
     });
   }
 
@@ -184,7 +183,6 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
       row: chat_id,
       data: { chat_id },
       done: () => void this.list.update(),
-      unsure: () => void this.list.update(),
       refused: ({ status }) => status === 'already_disconnected' && void this.list.update(),
     });
   }

@@ -5,6 +5,7 @@ import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import { Overlays, type Question } from '../overlays/overlays';
+import { PageRecords } from './page-records';
 
 export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'> {
   endpoint: string;
@@ -44,6 +45,7 @@ interface UnderWay {
 export class Actions {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly onScreen = inject(PageRecords);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<UnderWay>();
   /** The deed that has just failed: the message about it may still be there. */
@@ -76,6 +78,7 @@ export class Actions {
         on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
         refused: refused && ((reply) => isSeen() && refused(reply)),
         wanted: undefined,
+        unsure: options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()),
         changes: true,
       });
       const isMended = !!reply && this.failed === deed.what;

@@ -1,5 +1,6 @@
-import { Component, inject, Injectable, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { parts } from '../ui/parts';
+import { PageRecords, type Refreshed } from './page-records';
 
 /** Says what is missing where something is shown already, and asks for it again. */
 @Component({
@@ -21,20 +22,6 @@ export class LoadAgain {
   readonly what = input('Changes');
   readonly loading = input(false);
   readonly again = output();
-}
-
-/** A record on a page, which may be older than what the server has. */
-export interface Refreshed {
-  /** It is shown as it was last seen, and the fresh one did not come. */
-  readonly stale: boolean;
-  readonly loading: boolean;
-  reload(): Promise<unknown>;
-}
-
-/** The records of the page on screen. */
-@Injectable({ providedIn: 'root' })
-export class PageRecords {
-  all: Refreshed[] = [];
 }
 
 /** Tells over the tabs, where it pushes nothing away, that the page may show what no longer holds. */

@@ -4,7 +4,7 @@ import { Api } from '../api/api';
 import type { Hearing } from '../common/events';
 import { Push } from '../live/push';
 import { Session } from '../session/session';
-import { PageRecords, type Refreshed } from './load-again';
+import { PageRecords, type Refreshed } from './page-records';
 import { Page } from './page';
 import { PagedList, type ListSource } from './paged-list';
 import { RecordLoader, type RecordSource } from './record-loader';
@@ -23,6 +23,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   private readonly push = inject(Push);
   private readonly loaders: { leave(): void }[] = [];
   protected readonly records: Refreshed[] = [];
+  private readonly lists: { update(): Promise<unknown> }[] = [];
   private readonly onScreen = inject(PageRecords);
 
   /** The channels that the page follows while it is on screen. */
@@ -30,7 +31,9 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
 
   /** A list that ends with the page. */
   protected pagedList<Row extends object>(source: ListSource<Row>): PagedList<Row> {
-    return this.own(new PagedList(this.api, this.leadingOn(source)));
+    const list = this.own(new PagedList(this.api, this.leadingOn(source)));
+    this.lists.push(list);
+    return list;
   }
 
   /** A record that ends with the page. */
@@ -50,7 +53,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   }
 
   protected async enter(): Promise<void> {
-    this.onScreen.all = this.records;
+    Object.assign(this.onScreen, { all: this.records, lists: this.lists });
     this.events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
     void this.push.getPushwooshTags();
     const query = this.query;

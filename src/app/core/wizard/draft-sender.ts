@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { RequestOptions } from '../api/api';
+import { teller, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
@@ -39,14 +39,16 @@ export class DraftSender {
 
   async send<R extends Reply>({ entry }: ContactDraft, { look, ...deed }: Deed<R> & { look?: Look<R> }): Promise<void> {
     const stillHere = samePage(this.common);
+    const told = teller(this.common, deed.name);
     let isUnsure = false;
     const find = async (overlay: boolean) => {
       const trace = await look!({ overlay, lasting: true });
       const reply = trace?.reply;
       if (reply && this.doubts.delete(entry)) {
         this.overlays.unsay();
+        const message = told(reply.message ?? 'It was saved all the same.');
         deed.saved?.(reply);
-        this.say(reply.message ?? 'It was saved all the same.', 'success');
+        this.say(message, 'success');
         if (stillHere()) {
           deed.done?.(reply);
         }
@@ -66,7 +68,7 @@ export class DraftSender {
         this.doubts.set(entry, find);
         if (await find(stillHere())) {
           this.overlays.unsay();
-          this.say(nothingSaved, 'error');
+          this.say(told(nothingSaved), 'error');
         }
       }
     } finally {

@@ -121,7 +121,6 @@ export class InboxListPage extends SignedInPage {
       name: 'Emptying the inbox',
       data: { template_id: this.common.template_id },
       done: () => void this.list.search(),
-      unsure: () => void this.list.update(),
     });
   }
 

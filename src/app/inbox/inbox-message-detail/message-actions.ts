@@ -172,7 +172,6 @@ export class MessageActions {
     return this.reviewReplies.confirm_save_review_reply_status(reply, on, {
       saved: () => accept(message, { review_reply_status: on ? '1' : '0' }),
       done: reload,
-      unsure: reload,
     });
   }
 

@@ -55,7 +55,6 @@ export class RequestedAppointment {
         this.ways.show(message.id, { is_show_calendar_icon: false });
       },
       done: reload,
-      unsure: reload,
     });
   }
 

@@ -94,7 +94,6 @@ export class InboxMsgMoreDetailsPage extends SignedInPage {
       data: { ...data, type },
       saved: () => accept(message, values),
       done: () => void this.message.reload(),
-      unsure: () => void this.message.reload(),
     });
   }
 }

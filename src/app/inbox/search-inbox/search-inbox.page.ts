@@ -73,7 +73,6 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
   }
 
   private sort(endpoint: keyof typeof sorted, message: InboxListItem): void {
-    const update = () => void this.list.update();
-    void this.ways.sort(endpoint, message, { done: update, unsure: update });
+    void this.ways.sort(endpoint, message, { done: () => void this.list.update() });
   }
 }

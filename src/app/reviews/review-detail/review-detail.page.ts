@@ -102,7 +102,6 @@ export class ReviewDetailPage extends RecordPage<Review> {
     return this.ways.save_review_publish_status(review, on, {
       saved: () => accept(review, { publish: on ? '1' : '0' }),
       done: this.reload,
-      unsure: this.reload,
     });
   };
 
@@ -111,13 +110,12 @@ export class ReviewDetailPage extends RecordPage<Review> {
     return this.replies.confirm_save_review_reply_status({ review_id: review.id, publish: review.publish }, on, {
       saved: () => accept(review, { review_reply_status: on ? '1' : '0' }),
       done: this.reload,
-      unsure: this.reload,
     });
   };
 
   protected async archive(review: Review, endpoint: keyof typeof sorted): Promise<void> {
     if (endpoint === 'undo_archive_review' || (await this.ways.confirm_archive_review(review.publish))) {
-      await this.ways.sort(endpoint, review, { saved: () => accept(review, sorted[endpoint]), done: () => this.back(), unsure: this.reload });
+      await this.ways.sort(endpoint, review, { saved: () => accept(review, sorted[endpoint]), done: () => this.back() });
     }
   }
 

@@ -47,8 +47,7 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
   });
 
   protected readonly rowActions = this.ways.rowActions((endpoint, review) => {
-    const update = () => void this.list.update();
-    void this.ways.sort(endpoint, review, { done: update, unsure: update });
+    void this.ways.sort(endpoint, review, { done: () => void this.list.update() });
   });
 
   protected open({ id: review_id }: ReviewListItem): void {

@@ -66,7 +66,6 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
-    const reload = () => void this.history.reload();
     void this.actions.do({
       endpoint: 'send_referral_reward_coupon_from_tracking_id_pages',
       ask: {
@@ -77,9 +76,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
       },
       row: voucher_act_id,
       data: { voucher_id, voucher_act_id },
-      done: reload,
-      // It tells whether the reward was sent: nobody gets it twice.
-      unsure: reload,
+      done: () => void this.history.reload(),
     });
   }
 
