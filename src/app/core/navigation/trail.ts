@@ -5,6 +5,7 @@ import {
   NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
+  NavigationSkipped,
   Router,
   type NavigationExtras,
 } from '@angular/router';
@@ -13,7 +14,7 @@ import { Common, handedOver, share, takeBack, type Shared } from '../common/comm
 import { guid } from '../text/guid';
 import { wait } from '../wait';
 import type { Query } from './query';
-import { spendPage } from './spent-page';
+import { revivePage, spendPage } from './spent-page';
 import { isStep, toldBy } from './targets';
 
 /** Kept with each entry of the browser's list of pages, also when the app is reloaded. */
@@ -122,18 +123,16 @@ export class Trail {
   private turning: Promise<unknown> | null = null;
   private kept = takeKept();
   private session = this.api.session;
-  /** Gives the page back to the user that has done its work. */
-  private revive = () => undefined as void;
 
   constructor() {
     this.router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd) {
         this.common.isLeaving = event.shouldActivate;
-      } else if (event instanceof NavigationEnd || event instanceof NavigationCancel || event instanceof NavigationError) {
+      } else if ([NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end)) {
         this.common.isLeaving = false;
         if (!(event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)) {
           // The next page takes a moment to cover it.
-          setTimeout(this.revive, event instanceof NavigationEnd ? 300 : 0);
+          setTimeout(revivePage, event instanceof NavigationEnd ? 300 : 0);
         }
       }
       if (event instanceof NavigationEnd) {
@@ -151,8 +150,7 @@ export class Trail {
     show: (extras: NavigationExtras) => Promise<boolean>,
   ): Promise<boolean> {
     if (isDone || this.common.isDone) {
-      this.revive();
-      this.revive = spendPage();
+      spendPage();
     }
     while (this.turning) {
       await this.turning;

@@ -4,6 +4,7 @@ import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
+import { spendPage } from '../navigation/spent-page';
 import { Overlays, type Question } from '../overlays/overlays';
 import { PageRecords } from './page-records';
 
@@ -96,6 +97,8 @@ export class Actions {
       }
       if (isSeen()) {
         done?.(reply);
+      } else if (this.common.isLeaving && options.overlay !== false) {
+        spendPage();
       }
       return true;
     } finally {
