@@ -16,11 +16,12 @@ const signs = {
   imports: [parts, ListRow],
   styles: `
     :host { display: block; }
-    .amount { display: grid; grid-template-columns: 1.25em minmax(0, 1fr); align-items: center; gap: 0 4px; min-width: 6.25rem; font-variant-numeric: tabular-nums; }
-    .amount:has(b > i) { min-width: 3.75rem; }
-    b > i { margin-inline-start: 2px; font-size: 0.75rem; }
+    /* However large text is, a day keeps its line beside it. */
+    .amount { display: grid; grid-template-columns: 1.25em minmax(0, 1fr); align-items: center; gap: 0 4px; min-width: 6.25em; font-size: min(1rem, 20px); font-variant-numeric: tabular-nums; }
+    .amount:has(b > i) { min-width: 3.75em; }
+    b > i { margin-inline-start: 2px; font-size: 0.75em; }
     b, small { grid-column: 2; }
-    small { color: var(--muted); }
+    small { color: var(--muted); font-size: 0.875em; }
   `,
   template: `
     @for (line of shown(); track $index) {
