@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { nameOf } from '../sandbox/shop/people/people';
-import { journey, onPage, openPage, signIn } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('button', { name, exact: true, disabled: false }).first().press('Enter');
 
@@ -40,6 +40,21 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   await press(await onPage(page, 'edit-manual-schedule-vehicle-options'), 'Done');
   review = await onPage(page, 'edit-manual-schedule-review');
 
+  // Refused once one has left, it is there to be saved again.
+  let refuse!: () => void;
+  const refusal = { status: 'error', message: 'The schedule is locked.' };
+  sandbox.next('edit_manual_schedule_details', { refuse: refusal, delay: new Promise((done) => (refuse = done)) });
+  await press(review, 'Update');
+  await answer(page, 'Update Only');
+  await until(() => sandbox.requests('edit_manual_schedule_details').length > 0);
+  await page.goBack();
+  await onPage(page, 'single-appt-details');
+  refuse();
+  await page.getByText(refusal.message).waitFor();
+  await press(details, 'Edit');
+  review = await onPage(page, 'edit-manual-schedule-review');
+  await review.getByText('1999 Yugo Koral').waitFor();
+
   // Who leaves now is asked, and may stay.
   await press(review, 'Back');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Cancel' }).click();
@@ -53,6 +68,18 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   await changed.getByText('1999 Yugo Koral').first().waitFor();
   assert.ok(appointment.services.includes('Battery Test'));
   assert.equal(appointment.symptom_notes, 'Only when it rains');
+
+  // What a colleague has removed comes back only if that is what one wants.
+  await press(changed, 'Edit');
+  review = await onPage(page, 'edit-manual-schedule-review');
+  await review.getByRole('textbox', { name: 'Optional Service Notes' }).fill('Quickly');
+  appointment.state = 'deleted';
+  await press(review, 'Back');
+  await answer(page, 'Yes Update Only');
+  await page.getByText('Do you want to re-add this appointment').waitFor();
+  await answer(page, 'No');
+  await onPage(page, 'single-appt-details');
+  assert.equal(appointment.state, 'deleted');
 });
 
 journey('of an imported appointment only the contact is changed', async ({ page, sandbox }) => {

@@ -82,6 +82,47 @@ journey('an answer that is on its way is not sent twice, and one that did not go
   assert.equal(sandbox.requests('send_contact_question_reply').length, 2);
 });
 
+journey('an answer that nobody heard of is taken neither for the one before it nor for the one after', async ({ page, sandbox, hold }) => {
+  const { id } = inbox(sandbox.world.shops[0]).find(({ name }) => name.startsWith('Bartholomew'))!;
+  const write = async (text: string) => {
+    await (await onPage(page, 'inbox-question-reply')).getByRole('textbox', { name: 'Your reply' }).fill(text);
+    await tap(page, 'Email');
+    await tap(page, 'Next');
+    await onPage(page, 'question-reply-preview');
+    await tap(page, 'Send');
+  };
+  await signIn(page);
+  const message = await openPage(page, `inbox-message-detail?inbox_msg_id=${id}`);
+  const answerIt = () => message.getByText('Send Reply to Question').click();
+  await page.waitForLoadState('networkidle');
+  await answerIt();
+  const late = hold('get_single_inbox_message_log_history');
+  await write('First');
+  await onPage(page, 'inbox-message-detail');
+  await answerIt();
+  sandbox.next('send_contact_question_reply', { fail: 'drop' });
+  await write('Second');
+  await page.getByText('Please check before you try again').waitFor();
+  await late.release();
+  await tap(page, 'Send');
+  await answer(page, 'Yes');
+
+  await onPage(page, 'inbox-message-detail');
+  await page.waitForLoadState('networkidle');
+  await answerIt();
+  sandbox.next('send_contact_question_reply', { fail: 'lose' });
+  sandbox.next('get_single_inbox_message_log_history', { fail: 'drop' });
+  await write('Third');
+  await page.getByText('Please check before you try again').waitFor();
+  await tap(page, 'Back');
+  await write('Fourth');
+  await page.getByText('Do you want to send this one, too?').waitFor();
+  await answer(page, 'Yes');
+  await onPage(page, 'inbox-message-detail');
+  const sent = sandbox.requests('send_contact_question_reply').map(({ post_data }) => post_data['question_reply']);
+  assert.deepEqual(sent, ['First', 'Second', 'Second', 'Third', 'Fourth']);
+});
+
 journey('a quote needs every price, and a late reply takes none away', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const { id } = inbox(sandbox.world.shops[0]).find(({ name }) => name.startsWith('Wolfe'))!;

@@ -273,8 +273,16 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
   await page.getByText('nothing was saved').waitFor();
+  // What is changed after a save that nobody heard of is saved, too.
+  sandbox.next('edit_invoice', { fail: 'lose' });
+  sandbox.next('get_single_invoice_log_history', {});
+  sandbox.next('get_single_invoice_log_history', { fail: 'drop' });
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
-  await (await onPage(page, 'invoice-detail')).getByText('Wipers').waitFor();
+  await page.getByText('Please check before you try again').waitFor();
+  await step.getByLabel('Invoice Title').fill('Wiper blades');
+  await press(step, 'Save');
+  await answer(page, 'Edit Invoice');
+  await (await onPage(page, 'invoice-detail')).getByText('Wiper blades').waitFor();
   assert.equal(invoices(shop).filter(({ name }) => name === 'Ada Walk-in').length, 1);
 });

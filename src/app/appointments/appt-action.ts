@@ -1,4 +1,5 @@
 import type { Common } from '../core/common/common';
+import type { Events } from '../core/common/events';
 import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
 import { recordKey, type RecordSource } from '../core/page/record-loader';
 import type { ApptRecord } from './appointment';
@@ -38,6 +39,16 @@ export const historySource = (common: Common, ids: () => ApptIds): RecordSource<
   none: [],
   cache: () => common.appt_folder_main_list,
 });
+
+/**
+ * The user looks at appointments: what he has left of one is given up, unless that is on its way, or was refused once he
+ * had gone.
+ */
+export function endDraft({ ApptScheduleData: { entry } }: Common, events: Events): void {
+  if (!entry.isSending && !entry.isBack) {
+    events.publish('clear_schedule_data');
+  }
+}
 
 /** Has its page wait for the fresh record after a change: the one from before must not come back. */
 export function forgetAppt(common: Common, asked: ApptIds): void {

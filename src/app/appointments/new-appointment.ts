@@ -3,6 +3,7 @@ import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
+import { Navigation } from '../core/navigation/navigation';
 import { parts } from '../core/ui/parts';
 import { ApptDrafts, type ApptRequest, type PersonIds } from './draft/appt-drafts';
 
@@ -13,6 +14,7 @@ export class NewAppointment {
   private readonly drafts = inject(ApptDrafts);
   private readonly events = inject(Events);
   private readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
 
   /** The shop's appointments are made in Tekmetric. */
   get isTekmetric(): boolean {
@@ -20,8 +22,11 @@ export class NewAppointment {
   }
 
   go_to_create_appt_basic_detail(person: PersonIds = {}): void {
-    this.drafts.begin(person);
-    this.open();
+    // One that was refused once its pages were left is still to be saved.
+    if (!this.common.ApptScheduleData.entry.isBack || this.nav.mayGiveUp()) {
+      this.drafts.begin(person);
+      this.open();
+    }
   }
 
   /** Begins with what a customer has asked for. */

@@ -35,22 +35,29 @@ export class LeaveDraft {
 
   ask(): Promise<void> {
     settleDraft(this.draft);
-    const { header, answers } = draftQuestion(this.draft, this.scope.is_draft_action_external_url);
+    const { header, answers } = this.question;
     return this.overlays.choose(
       [
-        ...answers.map(({ text, action }) => ({ text, does: () => this.save(() => void this.save_draft_appt_data(action)) })),
+        ...answers.map(({ text, action }) => ({ text, does: () => this.save(action) })),
         { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
       ],
       header,
     );
   }
 
-  private save(save: () => void): void {
+  private save(action: SaveAction): void {
+    const save = () => void this.save_draft_appt_data(action);
     if (this.draft.is_edit_appt_case) {
-      void underWay(this.saving.run(this.drafts, save));
+      // Somebody may have removed it meanwhile, or put it on the schedule: then it is another question.
+      const isOffered = () => this.question.answers.some((answer) => answer.action === action);
+      void underWay(this.saving.run(this.drafts, () => (isOffered() ? save() : void this.ask())));
     } else {
       save();
     }
+  }
+
+  private get question() {
+    return draftQuestion(this.draft, this.scope.is_draft_action_external_url);
   }
 
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {

@@ -6,6 +6,7 @@ import { ListFrame } from '../../core/page/list-frame';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
+import { endDraft } from '../appt-action';
 import type { ApptListItem } from '../appt-row';
 import { ApptRows, type ApptListed } from '../appt-rows';
 import { NewAppointment, NewApptButton } from '../new-appointment';
@@ -68,7 +69,7 @@ export class ScheduleListPage extends SignedInPage {
       this.common.schedule_list_page_name = '';
     }
     share(this.common, { appt_mode, upcoming_type });
-    this.events.publish('clear_schedule_data');
+    endDraft(this.common, this.events);
     void this.list.enter();
   }
 

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { SearchFrame, type SearchModes } from '../../core/page/search-frame';
 import { SearchPage } from '../../core/page/search-page';
+import { endDraft } from '../appt-action';
 import type { ApptListItem } from '../appt-row';
 import { ApptRows, type ApptListed } from '../appt-rows';
 
@@ -45,7 +46,7 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
 
   protected override load(): void {
     // A save that does not say which appointment it was leads here, too. Kept, that would be saved a second time.
-    this.events.publish('clear_schedule_data');
+    endDraft(this.common, this.events);
     super.load();
   }
 

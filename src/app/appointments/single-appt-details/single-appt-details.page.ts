@@ -8,7 +8,7 @@ import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
 import type { ApptRecord } from '../appointment';
-import { apptSource, historySource } from '../appt-action';
+import { apptSource, endDraft, historySource } from '../appt-action';
 import { EditAppointment } from '../edit-appointment';
 import { ApptDeeds, type ApptPage } from './appt-deeds';
 import { ApptSummary } from './appt-summary';
@@ -91,7 +91,7 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
   }
 
   protected override load(): void {
-    this.events.publish('clear_schedule_data');
+    endDraft(this.common, this.events);
     this.common.single_appt_data = null;
     super.load();
   }

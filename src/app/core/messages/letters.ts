@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
+import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import { ShopCache } from '../common/shop-cache';
 import type { Cache } from '../common/state/lists.state';
@@ -13,6 +14,8 @@ interface Letter {
   isSending?: boolean;
   /** Names the last one that had no answer: it may have got through. */
   unsure?: string;
+  /** What that one said. */
+  data?: object;
   /** Finds out whether it has. */
   look?: Look<Reply>;
 }
@@ -70,6 +73,7 @@ export class Letters {
     const { all } = this;
     const letter = (all[key] ??= {});
     Object.assign(letter, { written, isSending: true, look: letter.unsure ? letter.look : look });
+    let { ask } = deed;
     const stillHere = samePage(this.common);
     const isOpen = () => stillHere() && (deed.wanted?.() ?? true);
     this.common.half_written.add(this);
@@ -81,6 +85,12 @@ export class Letters {
       letter.unsure = undefined;
       this.overlays.unsay();
       const { reply } = trace;
+      if (reply && !equals(letter.data, deed.data)) {
+        // That was another one.
+        letter.look = look;
+        ask = { message: `${deed.name} was sent all the same, as you wrote it first. Do you want to send this one, too?` };
+        return false;
+      }
       if (reply) {
         deed.saved?.(reply);
         this.tell(`${deed.name} was sent all the same.`, 'success');
@@ -95,8 +105,8 @@ export class Letters {
     const send = () =>
       this.actions.do({
         ...deed,
-        ask: letter.unsure ? { message: `${letter.unsure} had no answer, and may have got through. Do you want to go on?` } : deed.ask,
-        unsure: () => (letter.unsure = deed.name),
+        ask: letter.unsure ? { message: `${letter.unsure} had no answer, and may have got through. Do you want to go on?` } : ask,
+        unsure: () => Object.assign(letter, { unsure: deed.name, data: deed.data }),
       });
     const isSent = (await isThere()) || (await send()) || (await isThere());
     letter.isSending = false;

@@ -26,6 +26,10 @@ interface Loads {
 
 const loadsOf = new WeakMap<object, Map<string, Loads>>();
 const loadsBehind = new WeakMap<object, Loads>();
+const askedAt = new WeakMap<object, number>();
+
+/** When a loaded record was asked for: it tells nothing of what was done since. */
+export const readAt = (record: object): number => askedAt.get(record) ?? 0;
 
 /** Begins to load a record, which may be changed or loaded anew before the reply comes. It is known by its cache and its key there. */
 export function beginLoad(cache: object, key: string) {
@@ -34,6 +38,7 @@ export function beginLoad(cache: object, key: string) {
   const loads = records.get(key) ?? { latest: Symbol(), accepted: new Accepted() };
   records.set(key, loads);
   const latest = (loads.latest = Symbol());
+  const asked = performance.now();
   const changes = loads.accepted.since();
   return {
     /** Whether nobody has asked for the record since: what comes now may be older than what he got. */
@@ -42,6 +47,7 @@ export function beginLoad(cache: object, key: string) {
     take: (record: object) => {
       Object.assign(record, ...changes());
       loadsBehind.set(record, loads);
+      askedAt.set(record, asked);
       if (latest === loads.latest) {
         loads.record = record;
       }

@@ -49,6 +49,8 @@ export class Actions {
   private readonly onScreen = inject(PageRecords);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<UnderWay>();
+  /** When the user has last changed something, or may have. */
+  changedAt = 0;
   /** The deed that has just failed: the message about it may still be there. */
   private failed = '';
 
@@ -79,7 +81,10 @@ export class Actions {
         on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
         refused: refused && ((reply) => isSeen() && refused(reply)),
         wanted: undefined,
-        unsure: options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()),
+        unsure: () => {
+          this.changedAt = performance.now();
+          (options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()))();
+        },
         changes: true,
       });
       const isMended = !!reply && this.failed === deed.what;
@@ -90,6 +95,7 @@ export class Actions {
       if (isMended) {
         this.overlays.unsay();
       }
+      this.changedAt = performance.now();
       this.common.isDone = true;
       saved?.(reply);
       if (toast) {

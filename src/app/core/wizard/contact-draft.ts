@@ -40,8 +40,11 @@ export interface DraftPerson {
  * draft's names. So the blocks of this folder know one form only.
  */
 export const newContactDraft = () => ({
-  /** Another one after each reset. A late answer knows by it whether it still belongs here. What is being saved can be left. */
-  entry: {} as { isSending?: boolean },
+  /**
+   * Another one after each reset. A late answer knows by it whether it still belongs here. What is being saved can be left,
+   * and is back when it is refused after that.
+   */
+  entry: {} as { isSending?: boolean; isBack?: boolean },
   subscriber_id: '',
   customer_id: '',
   b_name: '',

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { teller, type RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
+import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import { nothingSaved } from '../constant';
 import { Overlays } from '../overlays/overlays';
@@ -11,6 +12,8 @@ import type { ContactDraft } from './contact-draft';
 /** What the server knows of a draft that was sent: the reply that got lost, or none if it isn't there. */
 export interface Trace<R extends Reply> {
   reply?: R;
+  /** It was there before, and was changed: that can be done once more. */
+  isOnFile?: boolean;
 }
 
 /** Looks for it, with requests sent in the given way. Null when no answer comes. */
@@ -25,28 +28,39 @@ export class DraftSender {
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
-  /** By the draft's entry: looks for what may be saved. Answers whether it is known not to be. */
-  private readonly doubts = new WeakMap<object, (overlay: boolean) => Promise<boolean>>();
+  /** By the draft's entry: looks for what may be saved. Answers whether what is written now can be sent. */
+  private readonly doubts = new WeakMap<object, (overlay: boolean, written?: object) => Promise<boolean>>();
 
-  /** Whether it can be sent. If it turns out to be there already, that leads on like its answer. */
-  async maySend({ entry }: ContactDraft): Promise<boolean> {
+  /**
+   * Whether it can be sent. If it turns out to be there already, that leads on like its answer, unless what is `written`
+   * now is something else.
+   */
+  async maySend({ entry }: ContactDraft, written?: object): Promise<boolean> {
     if (entry.isSending) {
       this.say('This is still being saved.', 'error');
       return false;
     }
-    return (await this.doubts.get(entry)?.(true)) ?? true;
+    return (await this.doubts.get(entry)?.(true, written)) ?? true;
   }
 
-  async send<R extends Reply>({ entry }: ContactDraft, { look, ...deed }: Deed<R> & { look?: Look<R> }): Promise<void> {
+  async send<R extends Reply>({ entry }: ContactDraft, { look, written: sent, ...deed }: Deed<R> & { look?: Look<R>; written?: object }): Promise<void> {
     const stillHere = samePage(this.common);
     const told = teller(this.common, deed.name);
     let isUnsure = false;
-    const find = async (overlay: boolean) => {
+    let isSaved = false;
+    const find = async (overlay: boolean, written = sent) => {
       const trace = await look!({ overlay, lasting: true });
       const reply = trace?.reply;
+      const isChanged = !equals(written, sent);
+      if (isChanged && trace?.isOnFile) {
+        this.doubts.delete(entry);
+        return true;
+      }
       if (reply && this.doubts.delete(entry)) {
+        isSaved = true;
         this.overlays.unsay();
-        const message = told(reply.message ?? 'It was saved all the same.');
+        const since = isChanged ? ' What you have changed since is not in it.' : '';
+        const message = told((reply.message ?? 'It was saved all the same.') + since);
         deed.saved?.(reply);
         this.say(message, 'success');
         if (stillHere()) {
@@ -57,7 +71,7 @@ export class DraftSender {
     };
     entry.isSending = true;
     try {
-      await this.actions.do<R>({
+      isSaved = await this.actions.do<R>({
         ...deed,
         unsure: () => {
           isUnsure = true;
@@ -73,6 +87,7 @@ export class DraftSender {
       }
     } finally {
       entry.isSending = false;
+      entry.isBack = !isSaved && !stillHere();
     }
   }
 

@@ -3,6 +3,8 @@ import { Api } from '../api/api';
 import { listOf, type Listed, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import type { LogHistoryEntry } from '../log-history/log-history-entry';
+import { beginLoad, readAt } from '../page/accepted';
+import { Actions } from '../page/actions';
 import { recordKey, type RecordSource } from '../page/record-loader';
 import type { Look } from './draft-sender';
 
@@ -11,26 +13,38 @@ const nameOf = ({ log_table_name, log_id }: LogHistoryEntry): string => `${log_t
 /** Finds out from the history of a record whether it was changed when that had no answer. */
 @Injectable({ providedIn: 'root' })
 export class HistoryTrace {
+  private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   private readonly common = inject(Common);
 
-  /** Looks for a new entry of the user's with one of the marks. Without what stood there before nobody can tell. */
+  /**
+   * Looks for a new entry of the user's with one of the marks. Nobody can tell without what stood there before, nor when
+   * that is older than the last thing he did: it may have left an entry, too.
+   */
   look<R extends Reply>(
     { endpoint, ids, cache }: RecordSource<LogHistoryEntry[]>,
     marks: readonly (keyof LogHistoryEntry)[],
     found: R,
   ): Look<R> | undefined {
     const asked = ids!();
-    const before = cache!()[recordKey(endpoint, asked)] as LogHistoryEntry[] | undefined;
-    const known = new Set(before?.map(nameOf));
-    return (
-      before &&
-      (async (how) => {
-        const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, asked, how);
-        const isIt = (entry: LogHistoryEntry) => !known.has(nameOf(entry)) && marks.some((mark) => !!entry[mark]) && this.isOwn(entry);
-        return reply && (listOf(reply.log_history_list_data).some(isIt) ? { reply: found } : {});
-      })
-    );
+    const [lists, key] = [cache!(), recordKey(endpoint, asked)];
+    const before = lists[key] as LogHistoryEntry[] | undefined;
+    if (!before || readAt(before) < this.actions.changedAt) {
+      return undefined;
+    }
+    const known = new Set(before.map(nameOf));
+    return async (how) => {
+      const load = beginLoad(lists, key);
+      const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, asked, how);
+      if (!reply) {
+        return null;
+      }
+      const entries = listOf(reply.log_history_list_data);
+      load.take(entries);
+      lists[key] = entries;
+      const isIt = (entry: LogHistoryEntry) => !known.has(nameOf(entry)) && marks.some((mark) => !!entry[mark]) && this.isOwn(entry);
+      return entries.some(isIt) ? { reply: found, isOnFile: true } : {};
+    };
   }
 
   /** Not a colleague's, who may have changed the same record meanwhile. */

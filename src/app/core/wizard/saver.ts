@@ -92,7 +92,7 @@ export class Saver {
   ): Promise<void> {
     const { draft } = flow;
     const { entry } = draft;
-    if (!(await this.sender.maySend(draft))) {
+    if (!(await this.sender.maySend(draft, data()))) {
       return;
     }
     flow.settle();
@@ -116,6 +116,7 @@ export class Saver {
     await this.sender.send<Saved>(draft, {
       endpoint,
       data: { ...data(), action_type, ...texts },
+      written: data(),
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && draft.entry === entry) {

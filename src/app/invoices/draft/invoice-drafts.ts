@@ -92,9 +92,10 @@ export class InvoiceDrafts {
    * the user has changed stays. Answers whether the record came.
    */
   async fresh(): Promise<boolean> {
-    const { draft, loaded: before } = this;
+    const { draft } = this;
     const { entry, invoice } = draft;
     const record = await loadAnew(this.api, { ...invoiceSource(this.common, () => invoice!.invoice_id), taken: undefined });
+    const before = this.loaded;
     if (record && before && entry === draft.entry) {
       this.loaded = { ...before, ...draftOf(invoice!.work, record) };
       draft.invoice = this.loaded.invoice;
@@ -117,7 +118,8 @@ export class InvoiceDrafts {
 
   /** The user looks at the invoices: a new one that was left is given up. */
   look(): void {
-    if (this.draft.entry !== this.waiting) {
+    const { entry } = this.draft;
+    if (entry !== this.waiting && !entry.isSending) {
       this.end();
     }
   }

@@ -36,12 +36,23 @@ export abstract class EditReviewPage extends EditPage {
     if (!this.flow.isOpen) {
       return;
     }
+    if (this.isRefused) {
+      this.common.refresh_edit_appt_detail = false;
+      void this.drafts.fresh();
+    }
     if (this.common.refresh_edit_appt_detail || !this.draft.is_edit_appt_case) {
       this.events.publish('clear_schedule_data');
       void this.appointment.enter();
     } else {
       this.flow.arrive();
     }
+  }
+
+  /** What was changed of this appointment was on its way when its pages were left, and is still to be saved. */
+  private get isRefused(): boolean {
+    const { common, draft } = this;
+    const isSame = (['manual_schedule_id', 'schedule_id'] as const).every((id) => (common[id] || '') === draft[id]);
+    return common.refresh_edit_appt_detail && isSame && draft.appt_api_case === 'normal' && this.isBegun;
   }
 
   protected offer(job: Omit<ApptJob, 'flow'>): void {
