@@ -116,4 +116,11 @@ journey('a search that was refused or got no answer can be tried again', async (
   await customers.getByRole('button', { name: 'Try again' }).click();
   await customers.getByRole('button', { name: 'Try again' }).click();
   await found(customers, 'Grace Okonkwo').waitFor();
+
+  sandbox.next('get_all_customer_list', { fail: 500 });
+  await customers.getByRole('tab', { name: 'Customers' }).click();
+  // Not behind the last row, which may be far away.
+  const stale = customers.locator('ion-footer').getByText('Changes could not be loaded.');
+  await stale.click();
+  await stale.waitFor({ state: 'detached' });
 });

@@ -1,8 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, TemplateRef } from '@angular/core';
+import { Component, contentChild, inject, input, TemplateRef } from '@angular/core';
 import { parts } from '../ui/parts';
 import { LoadAgain } from './load-again';
 import { LoadFailed } from './load-failed';
+import { PageRecords } from './page-records';
 import type { PagedList } from './paged-list';
 
 /** Shows a paged list in each of its states. Its template draws the rows; anything else stands under the empty text. */
@@ -41,7 +42,7 @@ import type { PagedList } from './paged-list';
         }
       </ion-list>
     }
-    @if (list().stuck || list().stale) {
+    @if (list().stuck || (list().stale && !records.lists.includes(list()))) {
       <ion-list inset>
         <load-again [what]="list().stuck ? 'More' : 'Changes'" [loading]="list().loading" (again)="list().retry()" />
       </ion-list>
@@ -59,6 +60,8 @@ export class ListFrame<Row extends object> {
   /** Shown until something is searched for. */
   readonly idle = input<string>();
   readonly moreText = input('Loading more data...');
+  /** A page says of its own lists over its tabs that they are stale: here, that could be thousands of rows away. */
+  protected readonly records = inject(PageRecords);
   protected readonly rows = contentChild.required(TemplateRef);
   protected readonly widths = Array.from({ length: 10 }, (_, n) => 40 + ((n * 17) % 35));
 

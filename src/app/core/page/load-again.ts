@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { parts } from '../ui/parts';
-import { PageRecords, type Refreshed } from './page-records';
+import { PageRecords } from './page-records';
 
 /** Says what is missing where something is shown already, and asks for it again. */
 @Component({
@@ -29,23 +29,15 @@ export class LoadAgain {
   selector: 'stale-records',
   imports: [LoadAgain],
   template: `
-    @if (stale.length) {
-      <load-again class="narrow" style="display: block" [loading]="isLoading" (again)="reload()" />
+    @if (records.stale.length) {
+      <load-again class="narrow" style="display: block" [loading]="isLoading" (again)="records.retry()" />
     }
   `,
 })
 export class StaleRecords {
-  private readonly records = inject(PageRecords);
-
-  protected get stale(): Refreshed[] {
-    return this.records.all.filter(({ stale }) => stale);
-  }
+  protected readonly records = inject(PageRecords);
 
   protected get isLoading(): boolean {
-    return this.stale.some(({ loading }) => loading);
-  }
-
-  protected reload(): void {
-    this.stale.forEach((record) => void record.reload());
+    return this.records.stale.some(({ loading }) => loading);
   }
 }

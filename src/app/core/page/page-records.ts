@@ -1,10 +1,18 @@
 import { Injectable } from '@angular/core';
 
-/** A record on a page, which may be older than what the server has. */
-export interface Refreshed {
-  /** It is shown as it was last seen, and the fresh one did not come. */
+/** What a page shows as it was last seen until the fresh one is there. */
+interface Seen {
+  /** The fresh one did not come. */
   readonly stale: boolean;
   readonly loading: boolean;
+}
+
+export interface RefreshedList extends Seen {
+  /** Asks anew, as deep as it is. */
+  update(): Promise<unknown>;
+}
+
+export interface Refreshed extends Seen {
   /** null while there is nothing to show. */
   readonly value?: unknown;
   reload(): Promise<unknown>;
@@ -14,7 +22,17 @@ export interface Refreshed {
 @Injectable({ providedIn: 'root' })
 export class PageRecords {
   all: Refreshed[] = [];
-  lists: { update(): Promise<unknown> }[] = [];
+  lists: RefreshedList[] = [];
+
+  get stale(): Seen[] {
+    return [...this.all, ...this.lists].filter(({ stale }) => stale);
+  }
+
+  /** Asks again for what did not come. */
+  retry(): void {
+    this.all.filter(({ stale }) => stale).forEach((record) => void record.reload());
+    this.lists.filter(({ stale }) => stale).forEach((list) => void list.update());
+  }
 
   /** Something may have been done of which no answer tells: shows what the server has by now. */
   lookAgain(): void {

@@ -4,7 +4,7 @@ import { Api } from '../api/api';
 import type { Hearing } from '../common/events';
 import { Push } from '../live/push';
 import { Session } from '../session/session';
-import { PageRecords, type Refreshed } from './page-records';
+import { PageRecords, type Refreshed, type RefreshedList } from './page-records';
 import { Page } from './page';
 import { PagedList, type ListSource } from './paged-list';
 import { RecordLoader, type RecordSource } from './record-loader';
@@ -23,7 +23,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   private readonly push = inject(Push);
   private readonly loaders: { leave(): void }[] = [];
   protected readonly records: Refreshed[] = [];
-  private readonly lists: { update(): Promise<unknown> }[] = [];
+  private readonly lists: RefreshedList[] = [];
   private readonly onScreen = inject(PageRecords);
 
   /** The channels that the page follows while it is on screen. */
