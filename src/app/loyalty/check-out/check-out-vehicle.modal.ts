@@ -101,12 +101,14 @@ export default class CheckOutVehicle extends Modal<{ type: CheckOutWay }> implem
     return isOn(this.common.user_data?.is_payment_integration_done);
   }
 
-  protected go_to_create_invoice_basic_detail(): void {
-    void this.close({ type: 'go_to_create_invoice' });
+  protected go_to_create_invoice_basic_detail(): Promise<void> {
+    return this.lead('go_to_create_invoice');
   }
 
-  protected lead(type: CheckOutWay): void {
-    void this.close({ type });
+  protected async lead(type: CheckOutWay): Promise<void> {
+    if (await this.mayLeave()) {
+      await this.close({ type });
+    }
   }
 
   protected async open_view_coupon_popup(coupon: Coupon): Promise<void> {
