@@ -148,6 +148,9 @@ journey('an invoice is sent again to another number, with what was written befor
   await openPage(page, 'customers');
   refuse();
   await page.getByText('Not now.').waitFor();
+  const other = invoices(shop).find((one) => one !== invoice && sumsOf(one).due && !one.cancelled)!;
+  await tap(await openPage(page, `invoice-detail?invoice_id=${other.id}`), 'Actions');
+  await answer(page, 'Edit Invoice', 'No, Stay On This Page');
   await tap(await openPage(page, `invoice-detail?invoice_id=${invoice.id}`), 'Actions');
   await answer(page, 'Resend Invoice');
   await onPage(page, 'invoice-resend-step1');

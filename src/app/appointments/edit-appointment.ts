@@ -23,6 +23,12 @@ export class EditAppointment {
   }
 
   open({ manual_schedule_id, schedule_id }: ApptRecord): void {
+    const { entry, ...draft } = this.common.ApptScheduleData;
+    const isIt = (draft.manual_schedule_id || '') === (manual_schedule_id || '') && (draft.schedule_id || '') === (schedule_id || '');
+    // Another one that was refused once its pages were left is still to be saved.
+    if (entry.isBack && !isIt && !this.nav.mayGiveUp()) {
+      return;
+    }
     if (!manual_schedule_id && this.inTekmetric) {
       void this.modals.open(() => import('./draft/modals/edit-tekmetric-appointment.modal'), { schedule_id });
     } else {

@@ -93,7 +93,7 @@ export class InvoiceWays {
   /** Begins a new invoice, for the person that the list is about. */
   go_to_create_invoice_basic_detail(): void {
     const { invoice_customer_id: customer_id, invoice_subscriber_id: subscriber_id } = this.common;
-    this.newInvoice.begin({ customer_id, subscriber_id }, { hand: this.behind });
+    void this.newInvoice.begin({ customer_id, subscriber_id }, { hand: this.behind });
   }
 
   /** Lets the sections over the page be those of the person whose invoices one came for. */

@@ -132,7 +132,7 @@ export class Trail {
         this.common.isLeaving = false;
         if (!(event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)) {
           // The next page takes a moment to cover it.
-          setTimeout(revivePage, event instanceof NavigationEnd ? 300 : 0);
+          revivePage(event instanceof NavigationEnd ? 300 : 0);
         }
       }
       if (event instanceof NavigationEnd) {

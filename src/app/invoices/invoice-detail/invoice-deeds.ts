@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { noTexts } from '../../core/messages/customer-message';
+import { Common } from '../../core/common/common';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Device } from '../../core/device/device';
@@ -10,6 +11,7 @@ import { centsOf } from '../../core/text/formats';
 import type { Invoice } from '../invoice';
 import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceComposer } from '../open';
+import { NewInvoice } from '../new-invoice';
 import { Payments } from '../payments';
 
 const cancelling = {
@@ -31,10 +33,12 @@ const visitTo = (invoice_id: string) => ({
 export class InvoiceDeeds {
   private readonly actions = inject(Actions);
   private readonly changes = inject(InvoiceChanges);
+  private readonly common = inject(Common);
   private readonly composer = inject(InvoiceComposer);
   private readonly device = inject(Device);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
+  private readonly newInvoice = inject(NewInvoice);
   private readonly overlays = inject(Overlays);
   private readonly payments = inject(Payments);
   private visit = visitTo('');
@@ -50,13 +54,21 @@ export class InvoiceDeeds {
     const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint);
     const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint);
     void this.overlays.choose([
-      { text: 'Edit Invoice', when: isOpen, does: () => void this.nav.go('edit-invoice-step2', { invoice_id }) },
-      { text: 'Resend Invoice', when: isOpen, does: () => void this.nav.go('invoice-resend-step1', { invoice_id }) },
+      { text: 'Edit Invoice', when: isOpen, does: () => void this.goTo('edit-invoice-step2', invoice_id) },
+      { text: 'Resend Invoice', when: isOpen, does: () => void this.goTo('invoice-resend-step1', invoice_id) },
       { text: 'Cancel Invoice', when: !isCancelled, does: simply('cancel_invoice') },
       { text: 'Cancel Invoice And Send Alert', when: !isCancelled && owes, does: withMessage('cancel_invoice') },
       { text: 'Undo Cancel', when: isCancelled, does: simply('undo_cancel_invoice') },
       { text: 'Undo Cancel And Send Alert', when: isCancelled && owes, does: withMessage('undo_cancel_invoice') },
     ]);
+  }
+
+  private async goTo(page: 'edit-invoice-step2' | 'invoice-resend-step1', invoice_id: string): Promise<void> {
+    const { invoice } = this.common.CreateInvoiceData;
+    const isIt = invoice?.invoice_id === invoice_id && page.startsWith(invoice.work === 'edit' ? 'edit' : 'invoice-resend');
+    if (isIt || (await this.newInvoice.mayBegin())) {
+      await this.nav.go(page, { invoice_id });
+    }
   }
 
   open_invoice_pay_url_option({ invoice_pay_url: url = '' }: Invoice): void {

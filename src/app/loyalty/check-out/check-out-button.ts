@@ -44,7 +44,7 @@ export class CheckOutButton {
     }
     this.closed.emit(way);
     if (way === 'go_to_create_invoice') {
-      this.newInvoice.begin({ customer_id, subscriber_id }, { backHere: true });
+      void this.newInvoice.begin({ customer_id, subscriber_id }, { backHere: true });
     } else if (way === 'go_to_rebate_page') {
       void this.nav.go('cust-subs-rebate', { customer_id, subscriber_id });
     } else if (way === 'go_to_membership_page') {
