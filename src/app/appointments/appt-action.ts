@@ -1,6 +1,6 @@
 import type { Common } from '../core/common/common';
 import type { Events } from '../core/common/events';
-import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
+import { historyOf } from '../core/log-history/history-of';
 import { recordKey, type RecordSource } from '../core/page/record-loader';
 import type { ApptRecord } from './appointment';
 
@@ -32,13 +32,12 @@ export const apptSource = (ids: () => ApptIds): RecordSource<ApptRecord> => ({
 });
 
 /** What has happened to an appointment. */
-export const historySource = (common: Common, ids: () => ApptIds): RecordSource<LogHistoryEntry[]> => ({
-  endpoint: 'get_single_appt_log_history',
-  ids: () => recordIds(ids()),
-  field: 'log_history_list_data',
-  none: [],
-  cache: () => common.appt_folder_main_list,
-});
+export const historySource = (common: Common, ids: () => ApptIds) =>
+  historyOf({
+    endpoint: 'get_single_appt_log_history',
+    ids: () => recordIds(ids()),
+    cache: () => common.appt_folder_main_list,
+  });
 
 /**
  * The user looks at appointments: what he has left of one is given up, unless that is on its way, or was refused once he

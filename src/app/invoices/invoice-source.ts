@@ -1,5 +1,5 @@
 import type { Common } from '../core/common/common';
-import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
+import { historyOf } from '../core/log-history/history-of';
 import type { Navigation } from '../core/navigation/navigation';
 import type { RecordSource } from '../core/page/record-loader';
 import type { Invoice } from './invoice';
@@ -14,13 +14,12 @@ export const invoiceSource = (common: Common, invoice_id: () => string): RecordS
 });
 
 /** What has happened to it. */
-export const historySource = (common: Common, invoice_id: () => string): RecordSource<LogHistoryEntry[]> => ({
-  endpoint: 'get_single_invoice_log_history',
-  ids: () => ({ invoice_id: invoice_id() }),
-  field: 'log_history_list_data',
-  none: [],
-  cache: () => common.invoice_folder_main_list,
-});
+export const historySource = (common: Common, invoice_id: () => string) =>
+  historyOf({
+    endpoint: 'get_single_invoice_log_history',
+    ids: () => ({ invoice_id: invoice_id() }),
+    cache: () => common.invoice_folder_main_list,
+  });
 
 /** Where to go from an invoice that can't be shown. A shop without online payments has none at all. */
 export const leaveFor = (nav: Navigation, lists: () => void) => (reply: { status: string }) =>

@@ -1,5 +1,5 @@
 import type { Common } from '../core/common/common';
-import type { LogHistoryEntry } from '../core/log-history/log-history-entry';
+import { historyOf } from '../core/log-history/history-of';
 import type { RecordSource } from '../core/page/record-loader';
 import type { Review } from './review';
 
@@ -13,10 +13,9 @@ export const reviewSource = (common: Common, review_id: () => string): RecordSou
 });
 
 /** What has happened to it. */
-export const reviewHistory = (common: Common, review_id: () => string): RecordSource<LogHistoryEntry[]> => ({
-  endpoint: 'get_single_reivew_log_history',
-  ids: () => ({ review_id: review_id() }),
-  field: 'log_history_list_data',
-  none: [],
-  cache: () => common.review_folder_main_list,
-});
+export const reviewHistory = (common: Common, review_id: () => string) =>
+  historyOf({
+    endpoint: 'get_single_reivew_log_history',
+    ids: () => ({ review_id: review_id() }),
+    cache: () => common.review_folder_main_list,
+  });

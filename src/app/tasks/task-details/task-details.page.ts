@@ -2,7 +2,7 @@ import { Component, ElementRef, inject, type DoCheck } from '@angular/core';
 import { isOn, listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { historyOf } from '../../core/log-history/history-of';
 import { RecordFrame } from '../../core/page/record-frame';
 import { RecordPage } from '../../core/page/record-page';
 import { CallBar } from '../../core/person/card/call-bar';
@@ -73,14 +73,12 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> implements DoCheck {
     refused: () => this.giveUp(),
   });
 
-  override readonly history = this.record<LogHistoryEntry[]>({
+  override readonly history = this.record(historyOf({
     endpoint: 'get_single_task_log_history',
     ids: this.ids,
-    field: 'log_history_list_data',
-    none: [],
     cache: () => this.common.task_folder_main_list,
     refused: () => this.giveUp(),
-  });
+  }));
 
   protected readonly extras: HistoryExtras = { removal: statusRemoval };
 

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { isOn } from '../../core/api/records';
 import { LogHistory } from '../../core/log-history/log-history';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { historyOf } from '../../core/log-history/history-of';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
@@ -54,16 +54,14 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     refused: () => void this.nav.go('customers'),
   });
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  protected readonly history = this.record(historyOf({
     endpoint: 'get_roheader_log_history',
     ids: () => {
       const { customer_id, subscriber_id, ronumber } = this.visit;
       return { customer_id, subscriber_id, ronumber };
     },
-    field: 'log_history_list_data',
-    none: [],
     cache: () => this.common.cust_subs_service_history_detail_data,
-  });
+  }));
 
   protected get visit(): ServiceIds {
     const { vehicle_filter = '', manual_service_id = '', ronumber = '' } = this.query;

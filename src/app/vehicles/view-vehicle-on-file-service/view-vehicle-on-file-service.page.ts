@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { LogHistory } from '../../core/log-history/log-history';
-import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
+import { historyOf } from '../../core/log-history/history-of';
 import { RecordState } from '../../core/page/record-state';
 import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
@@ -44,13 +44,11 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
   protected readonly links = inject(VehicleLinks);
   protected readonly syncNote = syncNote;
 
-  protected readonly history = this.record<LogHistoryEntry[]>({
+  protected readonly history = this.record(historyOf({
     endpoint: 'get_vehicle_log_history',
     ids: () => this.vehicleIds,
-    field: 'log_history_list_data',
-    none: [],
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
-  });
+  }));
 
   protected readonly reloadHistory = () => void this.history.reload();
 

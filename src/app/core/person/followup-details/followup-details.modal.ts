@@ -4,7 +4,7 @@ import { Api } from '../../api/api';
 import { isOn, type Choice, type Flag } from '../../api/records';
 import { Common } from '../../common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../log-history/log-history';
-import type { LogHistoryEntry } from '../../log-history/log-history-entry';
+import { historyOf } from '../../log-history/history-of';
 import { Modal, sheet } from '../../modals/modal';
 import { ModalHead } from '../../modals/modal-head';
 import { Notes } from '../../modals/notes/notes';
@@ -66,17 +66,15 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
   ];
   protected audience: Audience = 'all';
 
-  protected readonly history = new RecordLoader<LogHistoryEntry[]>(inject(Api), {
+  protected readonly history = new RecordLoader(inject(Api), historyOf({
     endpoint: 'get_cust_subs_followup_log_history',
     ids: () => ({
       subscriber_id: (this.audience !== 'customer' && this.person()?.subscriber_id) || '',
       customer_id: (this.audience !== 'subscriber' && this.person()?.customer_id) || '',
       followup_shows_user_type: this.audience,
     }),
-    field: 'log_history_list_data',
-    none: [],
     cache: () => this.common.cust_subs_followup_data,
-  });
+  }));
 
   protected readonly reload = () => void this.history.reload();
 
