@@ -44,14 +44,16 @@ export async function newPage(browser: Browser, baseURL: string, size: Size): Pr
   return context.newPage();
 }
 
-/** Starts the app and signs in, by default as the owner of the first shop. */
-export async function signIn(page: Page, username = 'denise.kowalczyk'): Promise<void> {
+/** Starts the app as people find it: signed in long ago, by default as the owner of the first shop. */
+export async function signIn(page: Page, username?: string): Promise<void> {
   await page.goto('/');
   await signInHere(page, username);
+  await page.reload();
+  await onPage(page, 'dashboard');
 }
 
 /** Signs in through the form on screen, in the app that is running. */
-export async function signInHere(page: Page, username: string): Promise<void> {
+export async function signInHere(page: Page, username = 'denise.kowalczyk'): Promise<void> {
   const login = await onPage(page, 'login');
   await login.getByLabel('Username or Email').fill(username);
   await login.getByLabel('Password').fill('torque-wrench-88');

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, until } from './journey';
+import { nameOf } from '../sandbox/shop/people/people';
+import { drawn, journey, middleRow, onPage, openPage, scrollTo, signIn, tap, until } from './journey';
 
 const box = (customers: Locator) => customers.getByRole('searchbox');
 const names = (customers: Locator) => customers.locator('person-row h2').allTextContents();
@@ -61,6 +62,25 @@ journey('who is found after a long scroll is there on the way back, and while th
   await asked;
   await drawn(page);
   assert.deepEqual(await names(customers), ['Grace Okonkwo']);
+});
+
+journey('whoever shares an address is found from a page, and each way back leads to the search from which it came', async ({ page, sandbox }) => {
+  await signIn(page);
+  const { id } = sandbox.world.shops[0].people.find((person) => nameOf(person) === "Siobhan O'Brien")!.customer!;
+  await (await openPage(page, `cust-subs-profile?customer_id=${id}`)).getByRole('button', { name: 'clintonvillepress' }).first().click();
+  await tap(page, 'Search Related Items');
+  await tap(page, 'Search Related Customers');
+  await found(await onPage(page, 'customers'), "Siobhan O'Brien").first().waitFor();
+
+  for (const [word, name] of [['pruitt', 'Dwayne Pruitt'], ['delgado', 'Rosa Delgado']]) {
+    await page.getByRole('tab', { name: 'Customers' }).click();
+    const customers = await onPage(page, 'customers');
+    await box(customers).fill(word);
+    await found(customers, name).click();
+    await (await onPage(page, 'cust-subs-profile')).getByRole('heading', { name, level: 1 }).waitFor();
+  }
+  await tap(await onPage(page, 'cust-subs-profile'), 'Back');
+  assert.equal(await box(await onPage(page, 'customers')).inputValue(), 'delgado');
 });
 
 journey('a screen that the first page does not fill gets the next', async ({ page, sandbox }) => {

@@ -85,12 +85,11 @@ journey('a sign-out ends the session in every tab, but not what has begun there 
   await remove.click();
   await remove.waitFor({ state: 'detached' });
   await signIn(second, 'ruth.adeyemi');
-  await second.reload();
-  await onPage(second, 'dashboard');
 });
 
 journey('a tab goes on with the token that another tab has renewed, and ends nothing of it', async ({ page: first, sandbox }) => {
-  await signIn(first);
+  await first.goto('/');
+  await signInHere(first);
   const refreshes = () => sandbox.requests('auto_login');
   const tokens = () => refreshes().map(({ auto_append_data }) => auto_append_data['token']);
   await until(() => refreshes().length === 1);
@@ -196,7 +195,8 @@ const storeless = {
 for (const [does, spoil] of Object.entries(storeless)) {
   journey(`the app works in a browser that ${does}`, async ({ page }) => {
     await page.addInitScript(spoil);
-    await signIn(page);
+    await page.goto('/');
+    await signInHere(page);
     await page.getByRole('tab', { name: 'Customers' }).click();
     await (await onPage(page, 'customers')).locator('person-row').first().waitFor();
   });

@@ -1,8 +1,13 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, signIn } from './journey';
+import { answer, journey, onPage, signInHere } from './journey';
 
 journey('a session lasts through a reload and ends with the sign-out', async ({ page }) => {
-  await signIn(page);
+  await page.goto('/');
+  await signInHere(page);
+  await page.getByRole('tab', { name: 'Inbox' }).click();
+  await onPage(page, 'inbox-list');
+  await page.goBack();
+  await onPage(page, 'dashboard');
   await page.reload();
   const dashboard = await onPage(page, 'dashboard');
 

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
-import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { Api, reasonOf } from '../core/api/api';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
@@ -22,7 +21,7 @@ interface MenuEntry {
 /** The signed-in user's own menu: account, figures, invoices, web site, sign-out. */
 @Component({
   selector: 'side-menu',
-  imports: [parts, IonMenu, IonMenuToggle],
+  imports: [parts, IonMenu],
   styles: `
     .name { display: block; color: var(--muted); font-size: 0.875rem; }
     .active { color: var(--ion-color-primary); }
@@ -31,39 +30,37 @@ interface MenuEntry {
     .links { display: flex; justify-content: center; gap: 8px; }
   `,
   template: `
-    <ion-menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data" (ionDidClose)="closed()">
+    <ion-menu #menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data" (ionDidClose)="closed()">
       <ion-header>
         <ion-toolbar class="on-black">
-          <ion-menu-toggle slot="end">
-            <ion-button fill="clear" aria-label="Close menu"><i class="fas fa-times" aria-hidden="true"></i></ion-button>
-          </ion-menu-toggle>
+          <ion-button slot="end" fill="clear" aria-label="Close menu" (click)="menu.close()">
+            <i class="fas fa-times" aria-hidden="true"></i>
+          </ion-button>
         </ion-toolbar>
       </ion-header>
       <ion-content>
-        <ion-menu-toggle>
-          <ion-list inset>
-            <ion-item button [detail]="false" (click)="nav.go('user-account', {}, { guarded: true })">
-              <ion-avatar slot="start">
-                @if (scope.profile_img) {
-                  <img [src]="scope.profile_img" alt="" />
-                } @else {
-                  <i class="fas fa-user-circle" aria-hidden="true"></i>
-                }
-              </ion-avatar>
-              <ion-label><b>Profile</b><span class="name">{{ scope.firstname }} {{ scope.lastname }}</span></ion-label>
-            </ion-item>
-          </ion-list>
-          <ion-list inset>
-            @for (entry of appPages; track entry.title) {
-              @if (entry.when?.() ?? true) {
-                <ion-item button [detail]="false" [class.active]="entry.activeBarName === common.activeBarName" (click)="entry.open()">
-                  <i slot="start" [class]="entry.icon" aria-hidden="true"></i>
-                  <ion-label>{{ entry.title }}</ion-label>
-                </ion-item>
+        <ion-list inset>
+          <ion-item button [detail]="false" (click)="menu.close(); nav.go('user-account', {}, { guarded: true })">
+            <ion-avatar slot="start">
+              @if (scope.profile_img) {
+                <img [src]="scope.profile_img" alt="" />
+              } @else {
+                <i class="fas fa-user-circle" aria-hidden="true"></i>
               }
+            </ion-avatar>
+            <ion-label><b>Profile</b><span class="name">{{ scope.firstname }} {{ scope.lastname }}</span></ion-label>
+          </ion-item>
+        </ion-list>
+        <ion-list inset>
+          @for (entry of appPages; track entry.title) {
+            @if (entry.when?.() ?? true) {
+              <ion-item button [detail]="false" [class.active]="entry.activeBarName === common.activeBarName" (click)="menu.close(); entry.open()">
+                <i slot="start" [class]="entry.icon" aria-hidden="true"></i>
+                <ion-label>{{ entry.title }}</ion-label>
+              </ion-item>
             }
-          </ion-list>
-        </ion-menu-toggle>
+          }
+        </ion-list>
         <img class="logo" src="assets/imgs/logo.svg" alt="Trellisor" />
         <div class="links">
           <ion-button fill="clear" size="small" [href]="constant.support_url" target="_blank" rel="noopener">

@@ -10,6 +10,7 @@ describe('The pages before the next one', () => {
     ['left by its own way back', [other, list, record], list, true, [other]],
     ['gone, and come upon by another way', [other, record], list, true, [other]],
     ['led back to from further on', [other, list, record, answer], list, true, [other]],
+    ['led back to where it was twice', [list, record, list, record], list, true, [list, record]],
     ['a step leads on', [record, answer], preview, false, [record, answer]],
     ['a step leads back to the one before', [record, answer, vehicle], answer, false, [record]],
     ['the work is done, and leads back to where it was begun', [list, record, answer, preview], record, true, [list]],

@@ -74,7 +74,7 @@ export function pagesBefore(pages: string[], next: string, isDone: boolean): str
     before.pop();
   }
   if (before.length < pages.length && before.at(-1) === next) {
-    before.pop();
+    return before.slice(0, -1);
   }
   const known = isDone && pages[last] ? before.lastIndexOf(next) : -1;
   return known < 0 ? before : before.slice(0, known);

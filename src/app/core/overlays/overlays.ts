@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, NgZone } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
@@ -80,6 +80,7 @@ function written({ text, style, picture, icon }: MessagePart): Node {
 export class Overlays {
   private readonly common = inject(Common);
   private readonly injector = inject(Injector);
+  private readonly zone = inject(NgZone);
   private loading: Promise<HTMLIonLoadingElement> | null = null;
   private told?: Promise<HTMLIonToastElement>;
   private lastToast: Promise<unknown> = Promise.resolve();
@@ -152,7 +153,7 @@ export class Overlays {
   ): Promise<HTMLIonAlertElement> {
     const { alerts } = await this.kit();
     const parts = typeof message === 'string' ? [{ text: message }] : (message ?? []);
-    const alert = await alerts.create({ ...texts, message: parts.map(({ text }) => text).join(''), buttons });
+    const alert = await alerts.create({ ...texts, message: parts.map(({ text }) => text).join(''), buttons: buttons.map(this.seen) });
     const text = alert.querySelector('.alert-message');
     text?.replaceChildren(...parts.map(written));
     if (text && !texts.header && !texts.subHeader) {
@@ -206,7 +207,7 @@ export class Overlays {
     }
     let isChosen = false;
     // Answers nothing: the sheet would stay open until a promise is settled.
-    const once = (does?: () => void) => () => {
+    const once = (does?: () => void) => (): void => {
       // The buttons can still be tapped while the sheet closes.
       if (!isChosen) {
         isChosen = true;
@@ -216,11 +217,17 @@ export class Overlays {
     const buttons = [
       ...offered<void>(actions, undefined).map(({ text, does }) => ({ text, handler: once(does) })),
       { text: 'Cancel', role: 'cancel', handler: once() },
-    ];
+    ].map(this.seen);
     const htmlAttributes = header ? {} : { 'aria-label': pressed() || 'Actions' };
     const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons, htmlAttributes }));
     await sheet?.present();
   }
+
+  /** The kit calls from wherever it happens to be; what follows, and the page that this opens, must be drawn. */
+  private readonly seen = <B extends AlertButton>(button: B): B => {
+    const { handler } = button;
+    return handler ? { ...button, handler: (value: unknown) => this.zone.run(() => handler(value)) } : button;
+  };
 
   /** Makes a question or sheet, unless the page that it is about has gone while the kit or what it says was loading. */
   private async prepare<What, T>(what: What | Promise<What>, make: (kit: Kit, what: What) => Promise<T>): Promise<T | null> {
