@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
+import { journey, onPage, openPage, pressBack, signIn, until } from './journey';
 import type { Sandbox } from '../sandbox/server';
 
 const appointments = (sandbox: Sandbox) =>
@@ -46,7 +46,7 @@ journey('a shop without canned notes closes their list, and not the note below',
   assert.equal(await page.getByRole('textbox', { name: 'Internal note' }).inputValue(), 'Call back');
 });
 
-journey('a note that is begun while the next page is on its way goes only if its writer agrees', async ({ page, sandbox }) => {
+journey('no note is begun while the next page is on its way', async ({ page, sandbox }) => {
   await signIn(page);
   await (await openPage(page, appointments(sandbox)[0])).getByRole('button', { name: 'Note' }).click();
   const note = page.getByRole('textbox', { name: 'Internal note' });
@@ -57,12 +57,11 @@ journey('a note that is begun while the next page is on its way goes only if its
   const asked = page.waitForRequest('**/*.js');
   await page.evaluate(() => (location.hash = '#/review-folder'));
   await asked;
-  await note.fill('Call back');
+  await page.locator('ion-modal[inert]').waitFor();
+  await page.keyboard.type('Call back');
+  assert.equal(await note.inputValue(), '');
   come();
-  await answer(page, 'No, Stay On This Page');
-  await tap(page.locator('ion-modal'), 'Close');
-  await answer(page, 'No, Stay On This Page');
-  assert.equal(await note.inputValue(), 'Call back');
+  await onPage(page, 'review-folder');
 });
 
 journey('messages leave the way back free, and what has changed in sight', async ({ page, sandbox }) => {

@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { environment } from '../environments/environment';
 import type { TargetName } from './core/navigation/targets';
-import { mayLeavePage } from './core/navigation/open-work';
+import { changePage } from './core/navigation/open-work';
 
 /** One line a page, under the name that leads to it. */
 const pages: Partial<Record<TargetName, () => Promise<Type<unknown>>>> = {
@@ -161,7 +161,7 @@ export const routes: Routes = [
   ...Object.entries(pages).map(([path, loadComponent]) => ({
     path,
     loadComponent,
-    canDeactivate: [mayLeavePage],
+    canActivate: [changePage],
     runGuardsAndResolvers: 'always' as const,
   })),
   ...environment.developerRoutes,

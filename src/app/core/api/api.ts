@@ -103,7 +103,7 @@ export class Api {
     const isTold = overlay || (options.changes && other !== 'ignore');
     const mayBeDone = options.changes && navigator.onLine;
     this.sending += options.changes ? 1 : 0;
-    const reply = await (isTold ? this.waitFor(answer, { ...options, wanted }) : answer().catch(() => null));
+    const reply = await this.waitFor(answer, { ...options, wanted: () => !!isTold && wanted() });
     if (options.changes) {
       this.sending--;
       this.changes++;
@@ -159,6 +159,8 @@ export class Api {
     if (loading) {
       this.overlays.hideLoading(loading);
     }
+    // An answer is for this page or for the next one, and never comes between them.
+    await this.common.leaving;
     if (reply === left) {
       return null;
     }

@@ -1,10 +1,7 @@
 import type { Common } from './common';
 
-/**
- * Tells later whether the user is still on the page that is on screen now: each entry has a query of its own. Who has
- * chosen another one has left, also while that is on its way.
- */
+/** Tells later whether the user is still on the page that is on screen now: each entry has a query of its own. */
 export function samePage(common: Common): () => boolean {
   const query = common.current_page_params;
-  return () => query === common.current_page_params && !common.isLeaving;
+  return () => query === common.current_page_params;
 }

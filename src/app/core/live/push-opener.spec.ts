@@ -35,6 +35,7 @@ describe('PushOpener', () => {
     common.current_page_name = page;
     await TestBed.inject(PushOpener).open(pushTarget({ push_type: 'reminder_alert', reminder_id: '4' }));
     expect(nav.go.mock.calls.map(([target]) => target)).toEqual(opened);
-    expect(request).toHaveBeenCalledWith('reminder_mark_as_read', { reminder_id: '4' }, expect.objectContaining({ overlay: false }));
+    const marked = request.mock.calls.filter(([endpoint]) => endpoint === 'reminder_mark_as_read');
+    expect(marked).toHaveLength(reminder_redirect_page_data ? 1 : 0);
   });
 });

@@ -61,6 +61,7 @@ export class Modals {
     // All that it needs, as the user may be elsewhere once that is there.
     const load = async () => (await Promise.all([file(), this.overlays.kit()]))[0];
     const loaded = await underWay(load().catch(load)).catch(() => null);
+    await this.common.leaving;
     if (!loaded) {
       void this.missingFile.explain();
       return undefined;

@@ -5,13 +5,12 @@ import { Common, handedOver, type Shared } from '../common/common';
 import { Events } from '../common/events';
 import { Device } from '../device/device';
 import { Overlays } from '../overlays/overlays';
-import { underWay } from '../ui/under-way';
 import type { BarItem } from './bar-items';
 import { OpenWork } from './open-work';
 import { pageName } from './page-name';
 import type { Query } from './query';
 import { isStep, lastAppts, noPerson, target, type HandOf, type TargetName, type ValuesOf } from './targets';
-import { Trail } from './trail';
+import { Trail, type Opening } from './trail';
 
 export interface GoOptions<N extends TargetName = TargetName> {
   /** Asks first when something is unsaved. */
@@ -118,16 +117,14 @@ export class Navigation {
   }
 
   /** Opens an address of the app as the only page. */
-  open(url: string, query: Query = {}, { isDone = this.isInstead, given = {} }: { isDone?: boolean; given?: Partial<Shared> } = {}): Promise<boolean> {
+  open(url: string, query: Query = {}, { isDone = this.isInstead, ...opening }: Partial<Opening> = {}): Promise<boolean> {
     const address = this.router.serializeUrl(this.router.createUrlTree([url], { queryParams: query }));
     // A page hears of a new query only, and tapping its tab again must reload it.
     const queryParams = address === this.router.url ? { ...query, tstamp: String(Date.now()) } : query;
     // The browser's back button would never get past what only leads on, nor should it show a trouble that is over.
     const passing = ['', 'LoadingPage', 'AppIssuePage', ...(isStep(url) ? [] : ['LoginPage'])];
-    return underWay(
-      this.trail.open(address, isDone || passing.includes(this.common.current_page_name), given, (place) =>
-        this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),
-      ),
+    return this.trail.open(address, { ...opening, isDone: isDone || passing.includes(this.common.current_page_name) }, (place) =>
+      this.controller.navigateRoot(url, { queryParams, animated: false, animationDirection: 'forward', ...place }),
     );
   }
 
@@ -185,9 +182,7 @@ export class Navigation {
     if (!this.letsGo() || (asks && !(await this.work.mayLeave()))) {
       return false;
     }
-    const opened = this.open(url, query, { isDone, given });
-    this.events.publish('reset_any_draft_data_with_action_urls', reset);
-    return opened;
+    return this.open(url, query, { isDone, given, left: () => this.events.publish('reset_any_draft_data_with_action_urls', reset) });
   }
 
   /** Goes the way that the guard holds. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { RedirectCommand, Router, type CanDeactivateFn } from '@angular/router';
+import { RedirectCommand, Router, type CanActivateFn } from '@angular/router';
 import { Api } from '../api/api';
 import { Common } from '../common/common';
 import type { Leaving } from '../common/state/shell.state';
@@ -42,8 +42,9 @@ export class OpenWork {
     return !asks || (this.answer ??= this.ask(yes, to).finally(() => (this.answer = null)));
   }
 
+  /** Who is leaving already has agreed. */
   private holds(to: Leaving): boolean {
-    return this.modals.holdsWork || this.common.holdsWork(to);
+    return !this.common.leaving && (this.modals.holdsWork || this.common.holdsWork(to));
   }
 
   private async ask(yes: string | undefined, to: Leaving): Promise<boolean> {
@@ -60,25 +61,19 @@ export class OpenWork {
 }
 
 /** Asks for the browser's own buttons, links and typed addresses; who leads elsewhere within the app has asked already. */
-export const mayLeavePage: CanDeactivateFn<unknown> = async (_page, _route, from, next) => {
+export const changePage: CanActivateFn = async ({ routeConfig }, next) => {
   const [common, router, trail, work] = [inject(Common), inject(Router), inject(Trail), inject(OpenWork)];
-  const navigation = router.currentNavigation();
-  if (navigation?.trigger === 'imperative' || navigation?.initialUrl.toString() === router.url) {
-    return true;
+  const { trigger, initialUrl } = router.currentNavigation()!;
+  if (trigger !== 'imperative' && initialUrl.toString() !== router.url) {
+    if (trail.isForeign) {
+      return new RedirectCommand(router.parseUrl(common.user_data ? '/dashboard' : '/login'), { replaceUrl: true });
+    }
+    const to = isStep(router.url) && isStep(next.url) ? 'step' : 'page';
+    if (!(await work.mayLeave({ to }))) {
+      await trail.stay();
+      return false;
+    }
   }
-  if (trail.isForeign) {
-    return new RedirectCommand(router.parseUrl(common.user_data ? '/dashboard' : '/login'), { replaceUrl: true });
-  }
-  const to = isStep(from.url) && isStep(next.url) ? 'step' : 'page';
-  if (!work.wouldGo(to)) {
-    // What is written while the next page's code is on its way is asked about, too.
-    common.isLeaving = true;
-    await Promise.resolve(next.root.firstChild?.routeConfig?.loadComponent?.()).catch(() => undefined);
-    common.isLeaving = false;
-  }
-  if (await work.mayLeave({ to })) {
-    return true;
-  }
-  await trail.stay();
-  return false;
+  await trail.bring(routeConfig!);
+  return true;
 };

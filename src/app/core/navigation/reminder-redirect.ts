@@ -81,14 +81,14 @@ export class ReminderRedirect {
     row?: { is_reminder_unread?: unknown },
     fallback?: () => void,
   ): Promise<boolean> {
-    const answer = this.api.request<RedirectReply>('get_reminder_redirect_data', { reminder_id });
-    if (markRead) {
-      void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
-    }
-    const page = (await answer)?.reminder_redirect_page_data;
+    const reply = await this.api.request<RedirectReply>('get_reminder_redirect_data', { reminder_id });
+    const page = reply?.reminder_redirect_page_data;
     // Another one may have been tapped since.
     if (!page || this.underWay?.reminder_id !== reminder_id) {
       return false;
+    }
+    if (markRead) {
+      void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
     }
     if (!page.redirect_page_state) {
       this.overlays.show_toast_success_error_msg({ message: page.error_msg, status: 'error' });

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import {
-  GuardsCheckEnd,
   NavigationCancel,
   NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
-  NavigationSkipped,
   Router,
   type NavigationExtras,
+  type Route,
 } from '@angular/router';
 import { Api } from '../api/api';
 import { Common, handedOver, share, takeBack, type Shared } from '../common/common';
 import { guid } from '../text/guid';
+import { underWay } from '../ui/under-way';
 import { wait } from '../wait';
 import type { Query } from './query';
-import { revivePage, spendPage } from './spent-page';
+import { shutPage } from './shut-page';
 import { isStep, toldBy } from './targets';
 
 /** Kept with each entry of the browser's list of pages, also when the app is reloaded. */
@@ -81,10 +81,12 @@ export function pagesBefore(pages: string[], next: string, isDone: boolean): str
 }
 
 /** What comes with a page that is opened: what it is handed, over what it had if it is led back to. */
-interface Opening {
-  given: Partial<Shared>;
+export interface Opening {
+  given?: Partial<Shared>;
   had?: Partial<Shared>;
   isDone: boolean;
+  /** Ends what was with the page before. */
+  left?: () => void;
 }
 
 /** What the pages of the list had when they were left, by their place in it. Only a reload brings it out of memory. */
@@ -119,56 +121,60 @@ export class Trail {
   private entry: Entry = entryOf(history.state) ?? { at: 0, behind: [] };
   /** The page on screen; nothing before the first. */
   private here = '';
-  /** On its way back to an earlier entry. */
-  private turning: Promise<unknown> | null = null;
+  /** The last move in the list, which takes a moment. */
+  private moved: Promise<void> = Promise.resolve();
+  /** Lets all go on that waits for the end of a change. */
+  private settled = (): void => undefined;
   private kept = takeKept();
   private session = this.api.session;
 
   constructor() {
     this.router.events.subscribe((event) => {
-      if (event instanceof GuardsCheckEnd) {
-        this.common.isLeaving = event.shouldActivate;
-      } else if ([NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end)) {
-        this.common.isLeaving = false;
-        if (!(event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)) {
-          // The next page takes a moment to cover it.
-          revivePage(event instanceof NavigationEnd ? 300 : 0);
-        }
-      }
+      const isReplaced = event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation;
       if (event instanceof NavigationEnd) {
         this.arrive();
+        // It takes a moment to cover the page before.
+        this.settle(300);
+      } else if (event instanceof NavigationError || (event instanceof NavigationCancel && !isReplaced)) {
+        this.settle(0);
       }
     });
-    addEventListener('pagehide', () => this.store());
+    addEventListener('visibilitychange', () => this.store());
   }
 
   /** Opens a page in its place of the list. */
-  async open(
-    address: string,
-    isDone: boolean,
-    given: Partial<Shared>,
-    show: (extras: NavigationExtras) => Promise<boolean>,
-  ): Promise<boolean> {
-    if (isDone || this.common.isDone) {
-      spendPage();
-    }
-    while (this.turning) {
-      await this.turning;
-    }
+  async open(address: string, opening: Opening, show: (extras: NavigationExtras) => Promise<boolean>): Promise<boolean> {
+    await this.moved;
     if (this.session !== this.api.session) {
       await this.beginAnew();
     }
     const pages = [...this.entry.behind, this.here];
-    const isBack = isDone || !this.here;
+    const isBack = opening.isDone || !this.here;
     const place = placeOf(address);
     const before = pagesBefore(pages, place, isBack);
     const { position } = this;
     const at = Math.min(this.entry.at + 1 - (pages.length - before.length), position + 1);
     const known = this.kept.pages[at];
-    const info: Opening = { given, isDone, had: isBack && known?.place === place ? known.had : undefined };
+    const info: Opening = { ...opening, had: isBack && known?.place === place ? known.had : undefined };
     const trail: Entry = { at, behind: before.slice(0, at).slice(-longest), of: this.kept.of };
-    const open = () => show({ replaceUrl: at <= position, state: { trail }, info });
-    return at < position ? this.turn(at - position, open) : open();
+    return show({ replaceUrl: at <= position, state: { trail }, info });
+  }
+
+  /**
+   * Brings the page that was decided on. Until it is there, nothing is done on the one before: it would be lost, or done
+   * once more. Whatever else is chosen meanwhile takes over; if the page can't come, the one before is in use again.
+   */
+  async bring(page: Route): Promise<void> {
+    const navigation = this.router.currentNavigation()!;
+    if (page !== this.router.routerState.snapshot.root.firstChild?.routeConfig) {
+      this.leave();
+    }
+    await page.loadComponent?.();
+    const { position } = this;
+    const { at = position } = entryOf(navigation.extras.state as History['state']) ?? {};
+    if (at < position && navigation === this.router.currentNavigation()) {
+      await this.move(at - position);
+    }
   }
 
   /** The page that arrives takes over what it was handed; what the one before had stays with its entry. */
@@ -176,6 +182,7 @@ export class Trail {
     this.keep();
     const { common } = this;
     const opening = this.router.currentNavigation()?.extras.info as Opening | undefined;
+    opening?.left?.();
     const known = this.kept.pages[entryOf(history.state)?.at ?? -1];
     const had = opening ? opening.had : known?.place === placeOf(location.hash.slice(1)) ? known.had : undefined;
     if (!opening) {
@@ -200,10 +207,10 @@ export class Trail {
 
   /** Stays on the page on screen, although the browser has gone elsewhere already. */
   async stay(): Promise<void> {
-    await this.turning;
+    await this.moved;
     const by = this.entry.at - this.position;
     if (by) {
-      await this.turn(by, async () => true);
+      await this.move(by);
     }
   }
 
@@ -214,10 +221,19 @@ export class Trail {
     return entryOf(history.state)?.at ?? (isTyped ? at + 1 : at);
   }
 
-  private async turn<T>(by: number, then: () => Promise<T>): Promise<T> {
-    const turned = (by ? move(by) : Promise.resolve()).then(then);
-    this.turning = turned.catch(() => undefined).finally(() => (this.turning = null));
-    return turned;
+  private move(by: number): Promise<void> {
+    return (this.moved = move(by));
+  }
+
+  private leave(): void {
+    shutPage(true);
+    this.common.leaving ??= underWay(new Promise((done) => (this.settled = done)));
+  }
+
+  private settle(after: number): void {
+    this.common.leaving = null;
+    this.settled();
+    setTimeout(() => this.common.leaving ?? shutPage(false), after);
   }
 
   private arrive(): void {
@@ -237,27 +253,32 @@ export class Trail {
     }
   }
 
+  /** A tab that is hidden may be taken out of memory without another word. */
   private store(): void {
     this.keep();
-    if (this.common.user_data) {
-      try {
+    try {
+      if (document.hidden && this.common.user_data) {
         sessionStorage.setItem(storeName, JSON.stringify(this.kept));
-      } catch {
-        // Where nothing can be stored, a reload begins anew.
+      } else {
+        sessionStorage.removeItem(storeName);
       }
+    } catch {
+      // Where nothing can be stored, a reload begins anew.
     }
   }
 
   /** Nobody gets back to the pages of the session before, or reads in the browser's list whom they were about. */
   private async beginAnew(): Promise<void> {
+    const before = this.position + 1;
     this.session = this.api.session;
     this.kept = { of: guid(), pages: {} };
-    await this.turn(-Math.max(this.position, 0), async () => {
-      // A new entry takes those away that are ahead.
-      history.pushState(null, '', '#/');
-      await move(-1);
-    });
     this.entry = { at: 0, behind: [], of: this.kept.of };
     this.here = '';
+    // A new entry takes those away that are ahead. Of those before it the browser may have dropped the first.
+    history.pushState(null, '', '#/');
+    await this.move(-Math.min(before, history.length - 1));
+    history.pushState(null, '', '#/');
+    await this.move(-1);
+    history.replaceState({ trail: this.entry }, '', '#/');
   }
 }

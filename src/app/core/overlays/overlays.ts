@@ -234,6 +234,7 @@ export class Overlays {
     const stillHere = (this.isComing = samePage(this.common));
     try {
       const [kit, ready] = await Promise.all([this.kit(), what]);
+      await this.common.leaving;
       return stillHere() ? await make(kit, ready) : null;
     } finally {
       if (this.isComing === stillHere) {

@@ -4,7 +4,6 @@ import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
-import { spendPage } from '../navigation/spent-page';
 import { Overlays, type Question } from '../overlays/overlays';
 import { PageRecords } from './page-records';
 
@@ -96,19 +95,15 @@ export class Actions {
         this.overlays.unsay();
       }
       this.changedAt = performance.now();
-      this.common.isDone = true;
       saved?.(reply);
       if (toast) {
         tell(reply, 'success');
       }
       if (isSeen()) {
         done?.(reply);
-      } else if (this.common.isLeaving && options.overlay !== false) {
-        spendPage();
       }
       return true;
     } finally {
-      this.common.isDone = false;
       this.underWay.delete(deed);
     }
   }

@@ -22,6 +22,8 @@ export class PushTaps {
     if (!(await this.storage.get('TOKEN_KEY'))) {
       return;
     }
+    // What it asks and looks up belongs to the page that is on its way.
+    await this.common.leaving;
     this.events.publish('FAB_Button::Close');
     const alreadyAsking = this.asked;
     this.asked = target;

@@ -9,10 +9,8 @@ export const shellState = () => ({
   current_page_url: '',
   current_page_params: {} as Query,
   current_page_name: '',
-  /** Another page has been chosen and is on its way. */
-  isLeaving: false,
-  /** What is opened now follows from something that was done on this page. */
-  isDone: false,
+  /** Another page has been chosen and is on its way. Ends when that is there, or when this one is in use again. */
+  leaving: null as Promise<void> | null,
   /** The first page is being opened: what is tapped now takes its place. */
   isFirstPageComing: false,
   activeBarName: '',
