@@ -28,18 +28,9 @@ export function startBrowser(): Promise<Browser> {
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
   const context = await browser.newContext({ baseURL, ...sizes[size], reducedMotion: 'reduce' });
   context.setDefaultTimeout(patience);
-  // A click of a journey comes at once, but from elsewhere, as the app expects of a hand that aims. Only a double click doesn't.
+  // A journey clicks sooner than a hand can, as keys and aids do. Only the second click of a double one is a hand's.
   await context.addInitScript(() =>
-    addEventListener(
-      'mousedown',
-      ({ detail, clientX, clientY }) => {
-        for (const by of detail === 1 ? [999, 0] : []) {
-          const at = { clientX: clientX + by, clientY };
-          document.dispatchEvent(new PointerEvent('pointermove', { ...at, pointerType: 'mouse' }));
-        }
-      },
-      { capture: true },
-    ),
+    addEventListener('click', (event) => event.detail === 1 && Object.defineProperty(event, 'detail', { value: 0 }), { capture: true }),
   );
   return context.newPage();
 }
@@ -123,25 +114,6 @@ export async function middleRow(list: Locator): Promise<{ text: string; y: numbe
     return rows.find((row) => row.getBoundingClientRect().bottom > y) ?? content;
   }, y + height / 2);
   return { text: await row.innerText(), y: (await row.boundingBox())?.y ?? NaN, click: () => row.click() };
-}
-
-/** Will tap on each row that has moved as soon as it is seen in its new place. The answer tells which taps have counted. */
-export async function tapMoved(list: Locator, rows: string): Promise<() => Promise<boolean[]>> {
-  const taps = await list.evaluateHandle((list, rows) => {
-    const places = new Map(Array.from(list.querySelectorAll(rows), (row) => [row, row.getBoundingClientRect().top]));
-    const counts = new Promise<boolean[]>((done) =>
-      new MutationObserver(() =>
-        requestAnimationFrame(() =>
-          setTimeout(() => {
-            const moved = Array.from(places.keys()).filter((row) => row.isConnected && row.getBoundingClientRect().top !== places.get(row));
-            done(moved.map((row) => row.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true }))));
-          }),
-        ),
-      ).observe(list, { childList: true }),
-    );
-    return { counts };
-  }, rows);
-  return () => taps.evaluate(({ counts }) => counts);
 }
 
 /** Presses the back button of a phone. */

@@ -1,19 +1,17 @@
 import assert from 'node:assert/strict';
 import type { Locator } from 'playwright-core';
-import { answer, journey, onPage, openPage, signIn, tapMoved, until } from './journey';
+import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 const names = (list: Locator) => list.locator('thread-row h2').allInnerTexts();
 
-journey('who writes comes to the top, and never under a finger that aims at somebody else', async ({ page, sandbox }) => {
+journey('who writes comes to the top', async ({ page, sandbox }) => {
   await signIn(page);
   const list = await openPage(page, 'chat-list');
   const first = list.locator('thread-row').first();
   await first.waitFor();
   const before = await names(list);
-  const counts = await tapMoved(list.locator('ion-list'), 'tap-row');
   sandbox.write({ from: before[3], text: 'Is my car ready?' });
-  assert.deepEqual(new Set(await counts()), new Set([false]));
-  assert.equal((await names(list))[0], before[3]);
+  await until(async () => (await names(list))[0] === before[3]);
   await first.click();
   await (await onPage(page, 'chat-details')).getByText('Is my car ready?').waitFor();
 });

@@ -6,7 +6,7 @@ import { startSandbox, type Sandbox } from '../sandbox/server';
 import { at } from '../sandbox/shop/days';
 import { drawn, newPage, shot, startBrowser, type Size } from './app';
 
-export { answer, atRest, drag, drawn, middleRow, onPage, openPage, pressBack, scrollTo, signIn, signInHere, tap, tapMoved, until } from './app';
+export { answer, atRest, drag, drawn, middleRow, onPage, openPage, pressBack, scrollTo, signIn, signInHere, tap, until } from './app';
 
 export interface Start {
   page: Page;

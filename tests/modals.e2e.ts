@@ -92,7 +92,7 @@ journey('one urgent prompt waits for the other', async ({ page, sandbox }) => {
       'ionModalDidPresent',
       ({ target }) => {
         const buttons = (target as Element).querySelectorAll('ion-footer ion-button');
-        buttons.forEach((button) => button.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true, cancelable: true })));
+        buttons.forEach((button) => button.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true, cancelable: true })));
       },
       { once: true },
     ),

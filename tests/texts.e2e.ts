@@ -5,7 +5,7 @@ import { digits, nameOf, phonesOf } from '../sandbox/shop/people/people';
 import { tasks } from '../sandbox/shop/tasks/tasks';
 import type { Thread } from '../sandbox/shop/threads/model';
 import { findThread, threads } from '../sandbox/shop/threads/threads';
-import { drag, drawn, journey, onPage, openPage, signIn, tap, tapMoved, until } from './journey';
+import { drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';
 const openThread = (page: Page, chat_id: string) => openPage(page, `chat-details?chat_id=${chat_id}`);
@@ -128,14 +128,10 @@ journey('thousands of messages are read back without a jump, whoever writes mean
   await chat.getByText('Are you still there?').waitFor();
 });
 
-journey('nobody acts on a message that comes to the place of another, and a line that was lost brings what was said meanwhile', async ({ page, sandbox }) => {
+journey('a line that was lost brings what was said meanwhile', async ({ page, sandbox }) => {
   await signIn(page);
   const chat = await openThread(page, siobhan);
   await chat.getByText('Could someone drive me').waitFor();
-  const counts = await tapMoved(chat.getByRole('list'), 'chat-entry');
-  sandbox.write({ from: 'Siobhan', text: 'Is it ready?' });
-  assert.deepEqual(new Set(await counts()), new Set([false]));
-
   await page.context().setOffline(true);
   await page.locator('#no_internet').waitFor();
   sandbox.write({ from: 'Siobhan', text: 'Hello?' });

@@ -1,78 +1,57 @@
-import { hasCome } from '../core/ui/just-come';
 import { stopSecondTaps } from './second-taps';
 
 describe('stopSecondTaps', () => {
   let now = 0;
-  const tapped: string[] = [];
+  let taken = 0;
 
   beforeAll(() => {
     vi.spyOn(performance, 'now').mockImplementation(() => now);
-    Element.prototype.getAnimations = () => [];
     stopSecondTaps();
-    document.addEventListener('click', ({ target }) => tapped.push((target as Element).id));
+    document.addEventListener('click', () => taken++);
   });
   afterAll(() => void vi.restoreAllMocks());
 
-  const at = (x: number) => ({ clientX: x, clientY: 700, bubbles: true, cancelable: true });
-  const dispatch = (target: Element, event: Event) => {
-    Object.defineProperty(event, 'timeStamp', { value: now });
-    target.dispatchEvent(event);
-  };
-  const moveMouse = (x: number) => dispatch(document.body, new MouseEvent('pointermove', at(x)));
-  const tap = (id: string, x = 100, detail = 1) =>
-    dispatch(document.getElementById(id)!, new MouseEvent('click', { ...at(x), detail }));
-
-  beforeEach(async () => {
-    tapped.length = 0;
-    document.body.innerHTML = '<main><button id="next"></button><button id="send"></button></main>';
-    // The watcher of what comes has its turn first.
+  /** The watcher of what comes has its turn, too. */
+  const show = async (look: string) => {
+    document.body.innerHTML = `<main><ion-button color="primary" ${look}></ion-button></main>`;
     await new Promise((resolve) => setTimeout(resolve));
+  };
+  const tap = (detail = 1) => {
+    const event = new MouseEvent('click', { clientX: 100, clientY: 700, bubbles: true, cancelable: true, detail });
+    Object.defineProperty(event, 'timeStamp', { value: now });
+    document.querySelector('ion-button')!.dispatchEvent(event);
+  };
+
+  const next = 'class="onward"';
+  const send = '';
+  it.each<[string, string, number[], number]>([
+    ['"Next" once more, as it only leads on', next, [160], 1],
+    ['nothing by the second half of a double tap', next, [50], 0],
+    ['nothing that is sent unseen', send, [160], 0],
+    ['nor by a finger that taps on and on', send, [430, 260, 600], 0],
+    ['what was sent after a pause', send, [800], 1],
+    ['all that is meant twice', send, [800, 100], 2],
+  ])('does %s where "Next" was tapped before', async (_case, look, pauses, times) => {
+    await show(next);
     now += 10_000;
-  });
-
-  /** "next" is tapped, "send" comes to its place after 100 ms, and is tapped at a time. */
-  it.each<[string, number, boolean, (() => void)?]>([
-    ['a second tap on the same place', 400, false],
-    ['one that had time to look', 600, true],
-    ['a mouse that has been elsewhere', 250, true, () => [900, 100].forEach(moveMouse)],
-    ['a key', 150, true, () => tap('send', 0, 0)],
-  ])('judges what has come to the place of a tap: %s', (_case, time, counts, aim) => {
-    const begun = now;
-    tap('next');
-    now = begun + 100;
-    hasCome(document.getElementById('send')!);
-    now = begun + time;
-    aim?.();
-    tap('send');
-    expect(tapped.includes('send')).toBe(counts);
-  });
-
-  it('holds off all that follow quickly on one tap, until there was a pause', () => {
-    tap('next');
-    for (const pause of [100, 280, 280, 280, 600]) {
-      now += pause;
-      tap('send');
+    tap();
+    now += 100;
+    await show(look);
+    taken = 0;
+    for (const gap of pauses) {
+      now += gap;
+      tap();
     }
-    expect(tapped).toEqual(['next', 'send']);
+    expect(taken).toBe(times);
   });
 
-  it('takes every tap on one button, and quick ones on others that were there', () => {
-    for (const [id, x] of [['next', 100], ['next', 100], ['send', 300], ['next', 100]] as const) {
-      tap(id, x);
-      now += 120;
-    }
-    expect(tapped).toEqual(['next', 'next', 'send', 'next']);
-  });
-
-  it('lets nobody tap elsewhere on what he cannot have seen, but for the bars that every page has', () => {
-    const main = document.querySelector('main')!;
-    main.insertAdjacentHTML('beforeend', '<ion-tab-bar><ion-tab-button id="inbox"></ion-tab-button></ion-tab-bar>');
-    hasCome(main);
-    now += 200;
-    tap('send', 300);
-    tap('inbox', 200);
-    now += 200;
-    tap('send', 300);
-    expect(tapped).toEqual(['inbox', 'send']);
+  it('does nothing that comes just as it is tapped, but for a key', async () => {
+    now += 10_000;
+    await show(send);
+    taken = 0;
+    tap();
+    expect(taken).toBe(0);
+    tap(0);
+    expect(taken).toBe(1);
   });
 });

@@ -4,7 +4,6 @@ import type { AfterViewChecked, DoCheck, OnDestroy, OnInit } from '@angular/core
 import { HistorySkeleton } from '../../core/log-history/history-skeleton';
 import { LoadFailed } from '../../core/page/load-failed';
 import { plainText } from '../../core/text/rich-text';
-import { hasCome } from '../../core/ui/just-come';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import { ChatEntryRow, type EntryDeeds } from './chat-entry';
@@ -105,8 +104,6 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   private drawn: Drawn = { entries: [], above: 0, below: 0 };
   /** Puts the screen where it belongs, once other entries are drawn. */
   private settle?: () => void;
-  /** Where each row stood before that. */
-  private places = new Map<Element, number>();
   private isSeeking = false;
 
   /** What is near the screen, and the room that the others take. */
@@ -148,9 +145,6 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
     } else if (entries !== this.entries) {
       this.settle = this.placeAfter(entries);
     }
-    if (entries !== this.entries) {
-      this.places = new Map(this.rows.map((row) => [row, row.getBoundingClientRect().top]));
-    }
     this.entries = entries;
   }
 
@@ -164,8 +158,6 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
       this.learn();
       this.settle();
       this.settle = undefined;
-      // Who aims at one of them must not hit the next.
-      this.places.forEach((top, row) => Math.abs(row.getBoundingClientRect().top - top) > 1 && hasCome(row));
     } else {
       this.measure();
     }

@@ -6,7 +6,6 @@ import { Device } from '../device/device';
 import { MissingFile } from '../overlays/missing-file';
 import { Overlays, type Question } from '../overlays/overlays';
 import { wait } from '../wait';
-import { hasCome } from '../ui/just-come';
 import { underWay } from '../ui/under-way';
 import type { Handed, Modal, ModalFile, ModalLook, ResultOf } from './modal';
 
@@ -159,10 +158,6 @@ export class Modals {
       modal.addEventListener('keydown', ({ key }) => key === 'Escape' && void this.leave(modal));
     }
     modal.addEventListener('ionModalWillPresent', () => (this.isComing = false));
-    if (lasting) {
-      // Nobody has asked for it: whoever was at work needs time to see it.
-      modal.addEventListener('ionModalDidPresent', () => hasCome(modal));
-    }
     await modal.present();
     if (stops) {
       modal.querySelector('.ion-page')?.addEventListener('touchstart', scrollFirst, { passive: true });

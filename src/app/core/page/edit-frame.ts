@@ -34,7 +34,7 @@ import { SaveOver, type Refreshable } from './save-over';
         }
         @if (save()) {
           <ion-buttons slot="end">
-            <ion-button fill="solid" color="primary" [disabled]="!isReady || saving.isWaiting" (click)="finish()">
+            <ion-button fill="solid" color="primary" [class.onward]="leadsOn()" [disabled]="!isReady || saving.isWaiting" (click)="finish()">
               @if (saving.isWaiting) {
                 <ion-spinner slot="start" aria-label="Loading" />
               } @else {

@@ -20,7 +20,8 @@ export interface ListTab extends Choice {
     }
   `,
   template: `
-    <ion-segment [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">
+    <!-- Swiped, it would take taps before they are clicks. -->
+    <ion-segment [swipeGesture]="false" [value]="value()" aria-label="Show" (ionChange)="turned.emit($any($event.detail.value))">
       @for (tab of tabs(); track tab.value) {
         <ion-segment-button [value]="tab.value">
           <ion-label>

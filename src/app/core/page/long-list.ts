@@ -1,6 +1,5 @@
 import { Directive, ElementRef, inject, input, NgZone } from '@angular/core';
 import type { AfterContentChecked, DoCheck, OnDestroy, OnInit } from '@angular/core';
-import { hasCome } from '../ui/just-come';
 import type { PagedList } from './paged-list';
 
 /**
@@ -42,8 +41,6 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   private readonly drawn = new Set<Element>();
   /** What is at the top of the screen while fresh rows replace the old ones, and its place in the list. */
   private anchor?: { element: Element; place: number };
-  /** Where each row stood before others came or went. */
-  private readonly places = new Map<Element, number>();
 
   async ngOnInit(): Promise<void> {
     const scroller = await this.host.closest('ion-content')!.getScrollElement();
@@ -61,7 +58,6 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
   ngDoCheck(): void {
     if (this.rows !== this.list().rows) {
       this.anchor = this.atTop();
-      this.items().forEach((item) => this.places.set(item, item.getBoundingClientRect().top));
       this.choose();
     }
   }
@@ -193,20 +189,10 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     } else if (grown) {
       scroller.scrollTop += grown;
     }
-    for (const [item, place] of this.places) {
-      if (Math.abs(item.getBoundingClientRect().top - place) > 1) {
-        hasCome(item);
-      }
-    }
-    this.places.clear();
     // The kit asks for more only when one scrolls, and a tall screen may have nothing to scroll yet.
     if (list.more && !list.loading && !list.stuck && scroller.scrollHeight <= scroller.clientHeight) {
       void list.loadMore();
     }
-  }
-
-  private items(): Element[] {
-    return Array.from(this.host.querySelectorAll('ion-item, tap-row'));
   }
 
   /** A row that is scrolled to; what comes above it must not push it away. */

@@ -1,5 +1,4 @@
-import { Component, ElementRef, inject, input, type DoCheck } from '@angular/core';
-import { hasCome } from '../ui/just-come';
+import { Component, input } from '@angular/core';
 import { parts } from '../ui/parts';
 import { PageFrame } from './page-frame';
 import type { RecordPage } from './record-page';
@@ -36,7 +35,8 @@ import { RecordState } from './record-state';
       </ion-toolbar>
       <record-state [of]="page.shown" (again)="page.reload()" />
       <ng-content select="[above]" />
-      <div class="beside" [class.alone]="isAlone" [style.display]="page.shown.visible ? null : 'none'">
+      <!-- Nothing has happened to it: it takes the room of its history. -->
+      <div class="beside" [class.alone]="page.history.value?.length === 0" [style.display]="page.shown.visible ? null : 'none'">
         <div><ng-content /></div>
         <div><ng-content select="log-history" /></div>
       </div>
@@ -44,20 +44,7 @@ import { RecordState } from './record-state';
     </page-frame>
   `,
 })
-export class RecordFrame<T extends object> implements DoCheck {
+export class RecordFrame<T extends object> {
   readonly page = input.required<RecordPage<T>>();
   readonly pullText = input.required<string>();
-
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** Nothing has happened to it: it takes the room of its history. */
-  protected isAlone = false;
-
-  ngDoCheck(): void {
-    const isAlone = this.page().history.value?.length === 0;
-    if (isAlone !== this.isAlone) {
-      this.isAlone = isAlone;
-      // All buttons move.
-      hasCome(this.element);
-    }
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, type DoCheck } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { isOn, listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../core/log-history/log-history';
@@ -24,7 +24,6 @@ import { PhotoButton } from '../../core/photo/photo-button';
 import { Photos } from '../../core/photo/photos';
 import { parseDay } from '../../core/text/days';
 import { CountPipe } from '../../core/ui/count.pipe';
-import { hasCome } from '../../core/ui/just-come';
 import { parts } from '../../core/ui/parts';
 import { SavedSelect } from '../../core/ui/saved-select';
 import { addManualTask } from '../open';
@@ -45,7 +44,7 @@ import { TaskSubject } from './task-subject';
   templateUrl: './task-details.page.html',
   styleUrls: ['../../core/person/card/hub.scss', './task-details.page.scss'],
 })
-export class TaskDetailsPage extends RecordPage<TaskRecord> implements DoCheck {
+export class TaskDetailsPage extends RecordPage<TaskRecord> {
   protected override readonly tab = 'tasks';
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
@@ -55,8 +54,6 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> implements DoCheck {
   private readonly ways = inject(TaskWays);
   protected readonly reach = inject(PersonContact);
   protected readonly sheets = inject(ContactSheets);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private hasPerson = false;
   protected readonly isOn = isOn;
   protected readonly listOf = listOf;
 
@@ -126,14 +123,6 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> implements DoCheck {
 
   protected get hasEmails(): boolean {
     return Object.keys(this.contact.emails).length > 0;
-  }
-
-  /** What comes with the person moves the rest, and a tap may be on its way there. */
-  ngDoCheck(): void {
-    if (!this.hasPerson && this.person) {
-      hasCome(this.element);
-    }
-    this.hasPerson = !!this.person;
   }
 
   protected override load(): void {
