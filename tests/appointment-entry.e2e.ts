@@ -159,7 +159,7 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   sandbox.next('create_new_tekmetric_customer', { fail: 'lose' });
   sandbox.next('get_subs_cust_search_list', { fail: 'drop' });
   await press(modal, 'Next');
-  await page.getByText('lost your connection').waitFor();
+  await page.getByText('Please check before you try again').waitFor();
   sandbox.next('get_subs_cust_info_for_appt', { fail: 500 });
   await press(modal, 'Next');
   await press(modal, 'Try again');

@@ -242,20 +242,22 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   sandbox.next('create_invoice', { fail: 'drop' });
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
-  await page.getByText('nothing was saved').waitFor();
+  await page.getByText('Please check before you try again').waitFor();
+  await until(() => sandbox.requests('get_invoice_search_list').length === 1);
   invoices(shop).splice(invoices(shop).indexOf(other), 1);
   sandbox.next('create_invoice', { fail: 'lose' });
   sandbox.next('get_invoice_search_list', {});
   sandbox.next('get_invoice_search_list', { fail: 'drop' });
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
-  await page.getByText('Please check before you try again').waitFor();
-  // Who believes that the number was taken by somebody else would bill the customer twice.
+  await answer(page, 'Yes');
+  await until(() => sandbox.requests('get_invoice_search_list').length === 3);
+  // Who believes that the number was taken by somebody else would bill the customer twice: his is changed.
   await step.getByLabel('Invoice Number').fill('99005');
   await press(step, 'Save');
   await answer(page, 'Add Invoice');
   const invoice = await onPage(page, 'invoice-detail');
-  await invoice.getByText('Invoice: 99004').waitFor();
+  await invoice.getByText('Invoice: 99005').waitFor();
   assert.equal(sandbox.requests('create_invoice').length, 2);
 
   await tap(invoice, 'Actions');
@@ -272,20 +274,15 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   await step.getByLabel('Invoice Title').fill('Wipers');
   sandbox.next('edit_invoice', { fail: 'drop' });
   // What a colleague did meanwhile is not taken for it.
-  tell(shop, invoices(shop).find(({ number }) => number === '99004')!, 'edited', { user: shop.users[1] });
-  await press(step, 'Save');
-  await answer(page, 'Edit Invoice');
-  await page.getByText('nothing was saved').waitFor();
-  // What is changed after a save that nobody heard of is saved, too.
-  sandbox.next('edit_invoice', { fail: 'lose' });
-  sandbox.next('get_single_invoice_log_history', {});
-  sandbox.next('get_single_invoice_log_history', { fail: 'drop' });
+  tell(shop, invoices(shop).find(({ number }) => number === '99005')!, 'edited', { user: shop.users[1] });
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
   await page.getByText('Please check before you try again').waitFor();
+  // What is changed after a save that nobody heard of is saved, too.
   await step.getByLabel('Invoice Title').fill('Wiper blades');
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
+  await answer(page, 'Yes');
   await (await onPage(page, 'invoice-detail')).getByText('Wiper blades').waitFor();
   assert.equal(invoices(shop).filter(({ name }) => name === 'Ada Walk-in').length, 1);
 });

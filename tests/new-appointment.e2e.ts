@@ -96,6 +96,23 @@ journey('who leaves half way finds all of it among the drafts', async ({ page, s
   assert.deepEqual(sandbox.world.shops[0].appointments.at(-1)!.symptoms, ['Hard to start']);
 });
 
+journey('what was saved half way without an answer is brought up to date, and finished', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  await signIn(page);
+  await typeIn(page, 'Ada Walk-in');
+  sandbox.next('save_manual_draft_appointment', { fail: 'lose' });
+  sandbox.next('get_schedule_search_list', { fail: 'drop' });
+  await page.getByRole('tab', { name: 'Customers' }).last().click();
+  await answer(page, 'Yes');
+  await page.getByText('Please check before you try again').waitFor();
+  const review = await fillIn(page, freeDay(shop, '9:00 AM'), '9:00 AM');
+  await press(review, 'Add');
+  await answer(page, 'Add Appointment');
+  await onPage(page, 'single-appt-details');
+  const made = shop.appointments.filter(({ name }) => name === 'Ada Walk-in');
+  assert.deepEqual(made.map(({ state, time }) => [state, time]), [['scheduled', '9:00 AM']]);
+});
+
 journey('what could not be loaded can be asked for again, and takes nothing away', async ({ page, sandbox }) => {
   await signIn(page);
   await typeIn(page, 'Ada Walk-in');

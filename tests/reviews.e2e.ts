@@ -80,7 +80,7 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   // Where only its answer is lost, the history shows that it is there.
   sandbox.next('update_review_reply', { fail: 'lose' });
   await reply.getByRole('button', { name: 'Send' }).click();
-  await page.getByText('was sent all the same.').waitFor();
+  await page.getByText('It got through all the same.').waitFor();
   await onPage(page, 'review-detail');
   await review.getByText('Come again, both of you!').waitFor();
   assert.equal(sandbox.requests('update_review_reply').length, 2);

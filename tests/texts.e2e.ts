@@ -5,7 +5,7 @@ import { digits, nameOf, phonesOf } from '../sandbox/shop/people/people';
 import { tasks } from '../sandbox/shop/tasks/tasks';
 import type { Thread } from '../sandbox/shop/threads/model';
 import { findThread, threads } from '../sandbox/shop/threads/threads';
-import { drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
+import { answer, drag, drawn, journey, onPage, openPage, signIn, tap, until } from './journey';
 
 const siobhan = '6145550142';
 const openThread = (page: Page, chat_id: string) => openPage(page, `chat-details?chat_id=${chat_id}`);
@@ -56,21 +56,23 @@ journey('what can’t be sent is not lost, and nothing written to one customer s
   await send(chat);
   await box(chat).fill('And washed');
   goesOn();
-  const unsent = chat.getByRole('button', { name: 'Not sent' });
-  await unsent.waitFor();
+  const unsure = chat.getByRole('button', { name: 'No answer' });
+  await unsure.waitFor();
 
   const { id, name } = longThread(sandbox);
   await openThread(page, id);
   await chat.getByRole('button', { name }).waitFor();
   assert.equal(await box(chat).inputValue(), '');
-  assert.equal(await unsent.count(), 0);
+  assert.equal(await unsure.count(), 0);
   await box(chat).fill('Somebody else’s');
 
   await openThread(page, siobhan);
-  await unsent.click();
+  // Nobody can tell whether the customer has it.
+  await unsure.click();
+  await answer(page, 'Yes');
   await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
   await send(chat);
-  await unsent.click();
+  await chat.getByRole('button', { name: 'Not sent' }).click();
   await until(async () => (await box(chat).inputValue()) === 'And washed');
   const sent = sandbox.requests('send_text_message_to_chat_thread').map(({ post_data }) => `${post_data['chat_id']} ${post_data['chat_message']}`);
   assert.deepEqual(sent, Array(3).fill(`${siobhan} Your car is ready`));

@@ -18,7 +18,4 @@ export const constant = {
 export const lostConnection =
   "We've lost your connection.Please check your device internet connection and try again.";
 
-/** Said once the server was asked what has become of it. */
-export const nothingSaved = 'There was no answer, and nothing was saved. Please try again.';
-
 export const unknownOutcome = 'There was no answer, but it may have been done. Please check before you try again.';

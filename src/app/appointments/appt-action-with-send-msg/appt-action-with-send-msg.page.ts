@@ -149,7 +149,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   protected async send_appt_action_with_send_msg(): Promise<void> {
     const { appt, action: action_type } = this;
     const question = questions[action_type];
-    if (!appt || !(await this.sender.maySend(this.reach)) || !this.isReached() || (question && !(await this.overlays.ask({ message: question })))) {
+    if (!appt || !this.sender.maySend(this.reach) || !this.isReached() || (question && !(await this.overlays.ask({ message: question })))) {
       return;
     }
     const { contact_method, selected_communication_email_value, selected_communication_phone_value } = this.reach;
@@ -175,12 +175,13 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
       this.common.appt_action_type = '';
       const leave = () => this.leave(appt, action_type);
       void this.sender.send(this.reach, {
+        name: `Your message to ${appt.appt_name}`,
         endpoint: actionEndpoint(appt),
         data: { ...about, appt_contact_method: contact_method, ...texts },
         saved: () => delete waiting[key],
         done: leave,
         refused: ({ status }) => status === 'appt_invalid' && leave(),
-        look: this.trace.look(historySource(this.common, () => appt), marks, { status: 'success', message: 'It was sent all the same.' }),
+        look: this.trace.look(historySource(this.common, () => appt), marks, { status: 'success' }),
       });
     }
   }

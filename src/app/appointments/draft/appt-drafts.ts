@@ -109,7 +109,7 @@ export class ApptDrafts {
   }
 
   /** Takes over an appointment that is edited, and remembers it to tell later whether it was changed. */
-  edit(record: ApptRecord, appt_api_case = 'normal'): void {
+  edit(record: ApptRecord, appt_api_case?: string): void {
     this.record = record;
     this.events.publish('clear_schedule_data');
     Object.assign(this.draft, draftOf(record, appt_api_case));
@@ -165,7 +165,7 @@ const parts: Together<ApptDraft>[] = [
 ];
 
 /** What the draft of an appointment on file begins with. */
-function draftOf(record: ApptRecord, appt_api_case: string) {
+export function draftOf(record: ApptRecord, appt_api_case = 'normal') {
   const person = record.cust_subs_data || undefined;
   const { vehicle_year = '', vehicle_make = '', vehicle_model = '' } = record;
   return {

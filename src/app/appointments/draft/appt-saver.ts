@@ -16,10 +16,16 @@ import type { Step } from './steps';
 type Job = SaveJob<Step, ApptDraft, SavedAppt, SaveAction>;
 
 /** What one kind of review saves, and where. */
-export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused'> {
+export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused' | 'over'> {
   /** What the message tells beside the usual. */
   told?: () => object;
 }
+
+/** Saves a new one that is on file already, as its draft or as it was first. */
+const finish = ({ manual_schedule_id, schedule_id }: SavedAppt, data: { action_type?: string }) => ({
+  endpoint: 'edit_manual_schedule_details',
+  data: { ...data, manual_schedule_id, schedule_id, action_type: data.action_type?.replace('add', 'update') },
+});
 
 /** Saves an appointment from its review, and leads to its page. */
 @Injectable({ providedIn: 'root' })
@@ -43,11 +49,13 @@ export class ApptSaver {
       tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
       refused: this.askTimes,
+      over: endpoint === 'save_appointment' ? finish : undefined,
     });
   }
 
   offer(choices: ApptChoice[], { told, ...job }: ApptJob): void {
     this.saver.offer<Step, ApptDraft, SavedAppt, SaveAction>(resettable(choices, this.draft), {
+      name: 'This appointment',
       template: (action) => ({
         endpoint: 'get_appt_template_data',
         data: {
@@ -65,6 +73,7 @@ export class ApptSaver {
           backHere: !this.draft.is_edit_appt_case && !isStep(this.common.current_page_url),
         }),
       look: () => this.trace.look(this.draft, 'appt'),
+      over: (_, data) => ({ endpoint: job.endpoint, data }),
       forget: () => this.events.publish('clear_schedule_data'),
       ...job,
     });

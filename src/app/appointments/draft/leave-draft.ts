@@ -63,26 +63,30 @@ export class LeaveDraft {
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
     const { draft } = this;
     const { entry, schedule_id } = draft;
-    if (!(await this.sender.maySend(draft))) {
+    if (!this.sender.maySend(draft)) {
       return;
     }
     const stillHere = samePage(this.common);
+    const endpoint = schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment';
+    const data = {
+      action_type,
+      ...apptFields(draft),
+      ...pick(draft, [
+        'appt_request_id',
+        'manual_schedule_id',
+        'schedule_id',
+        'is_appt_form_case',
+        'is_create_appt_vehicle_options_passed',
+        'is_create_appt_symptoms_passed',
+        'is_create_appt_services_passed',
+        'is_create_appt_datetime_passed',
+      ]),
+    };
     await this.sender.send<SavedAppt>(draft, {
-      endpoint: schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment',
-      data: {
-        action_type,
-        ...apptFields(draft),
-        ...pick(draft, [
-          'appt_request_id',
-          'manual_schedule_id',
-          'schedule_id',
-          'is_appt_form_case',
-          'is_create_appt_vehicle_options_passed',
-          'is_create_appt_symptoms_passed',
-          'is_create_appt_services_passed',
-          'is_create_appt_datetime_passed',
-        ]),
-      },
+      name: 'This appointment',
+      endpoint,
+      data,
+      over: ({ manual_schedule_id }) => ({ endpoint, data: { ...data, manual_schedule_id } }),
       look: this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
       saved: (reply) => {
         // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.

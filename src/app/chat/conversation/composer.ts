@@ -132,8 +132,8 @@ export class Composer {
   /** It is on its way, and the user's own by that, also where it was written for him. */
   follow(sent: Sent): void {
     this.prepared = null;
-    // The same may have been under way already.
-    this.sent ??= sent;
+    // The same may be under way already.
+    this.sent = this.sent && !this.sent.isUnsure ? this.sent : sent;
   }
 
   /** Whether it holds this very message, as it was put there. */

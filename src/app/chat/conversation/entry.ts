@@ -73,6 +73,8 @@ export interface ChatEntry
   is_sending?: boolean;
   /** Was sent from here, but did not get through. */
   is_unsent?: boolean;
+  /** Nobody knows whether it did: there was no answer. */
+  is_unsure?: boolean;
 }
 
 /**
@@ -81,7 +83,7 @@ export interface ChatEntry
  */
 export interface MessageAttributes
   extends
-    Omit<ChatEntry, 'is_sending' | 'is_unsent'>,
+    Omit<ChatEntry, 'is_sending' | 'is_unsent' | 'is_unsure'>,
     Texts<'message' | 'show_date_time' | 'sender_name' | 'sender_profile_img' | 'images'>,
     Texts<'owner_id' | 'primary_staff_id'> {
   sent_by?: string;

@@ -45,6 +45,7 @@ describe('OpenThread', () => {
     getConversationBySid: vi.fn(async (sid: string) => threads[sid]),
   });
   const told = vi.fn();
+  const ask = vi.fn(async () => false);
   /** Holds the answers of an endpoint back until it is called. */
   const held = new Map<string, Promise<void>>();
   const hold = (endpoint: string) => {
@@ -99,7 +100,7 @@ describe('OpenThread', () => {
         memoryStorage(),
         { provide: Adapters, useValue: { connectChat: async () => client } },
         { provide: Api, useValue: { session: 1, request, post } },
-        { provide: Overlays, useValue: { show_toast_success_error_msg: told } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: told, ask } },
       ],
     });
     TestBed.inject(ApplicationStorage).save('twilio_user_token_key', 'staff');
@@ -272,7 +273,7 @@ describe('OpenThread', () => {
     expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3', 'hello?!']);
   });
 
-  it('gives no message back to be sent again before it is known not to have arrived', async () => {
+  it('gives a message that had no answer back only to whoever wants to send it all the same', async () => {
     const ann = await open('ann');
     sends = () => {
       threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: 'hello', is_staff_reply: true });
@@ -284,8 +285,11 @@ describe('OpenThread', () => {
     const unsent = ann.entries().at(-1)!;
     expect(unsent.is_unsent).toBe(true);
     expect(await ann.mayWriteAgain(unsent)).toBe(false);
+    ask.mockResolvedValueOnce(true);
+    expect(await ann.mayWriteAgain(unsent)).toBe(true);
     server['get_phone_thread_log_history'] = history;
     expect(await ann.mayWriteAgain(unsent)).toBe(false);
+    expect(ask).toHaveBeenCalledTimes(2);
     expect(ann.entries().at(-1)).toMatchObject({ note: 'hello', unique_id: 'mine' });
   });
 

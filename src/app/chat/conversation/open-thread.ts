@@ -9,6 +9,7 @@ import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
 import type { ChatMessage } from '../../core/live/chat-service';
 import { Overlays } from '../../core/overlays/overlays';
+import { askAgain } from '../../core/page/once';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
 import { underWay } from '../../core/ui/under-way';
@@ -242,7 +243,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     }
   }
 
-  /** Sends a message, which shows at once. Answers what did not get through for sure, and waits in its place. */
+  /** Sends a message, which shows at once. Answers what was refused, and waits in its place. */
   async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
     const random_id_for_msg = guid();
     const { session } = this.api;
@@ -260,14 +261,16 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       return undefined;
     }
     if (reply?.status !== 'success') {
-      const isKnown = !!reply || (await this.lookFor(random_id_for_msg));
+      if (!reply) {
+        await this.lookFor(random_id_for_msg);
+      }
       // Without it only the answer was lost: the message is there.
       const unsent = this.outbox.refused(random_id_for_msg);
       if (unsent) {
-        this.tellWhy(reply ?? (isKnown ? { status: '', message: 'There was no answer, and nothing was sent. Please try again.' } : null));
+        this.tellWhy(reply);
         this.hasFailed = true;
       }
-      return isKnown ? unsent : undefined;
+      return reply ? unsent : undefined;
     }
     this.outbox.taken(random_id_for_msg);
     if (this.hasFailed) {
@@ -301,13 +304,13 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.outbox.refused(id);
   }
 
-  /** Whether a message did not get through. Where there was no answer, it is looked for once more: nobody sends it twice. */
-  async mayWriteAgain({ random_id_for_msg: id = '' }: ChatEntry): Promise<boolean> {
-    const isKnown = !this.outbox.isUnsure(id) || (await underWay(this.lookFor(id)));
-    if (!isKnown) {
-      this.tellWhy(null);
+  /** Whether a message did not get through, or is to be written again all the same. */
+  async mayWriteAgain({ random_id_for_msg: id = '', is_unsure }: ChatEntry): Promise<boolean> {
+    const isOpen = () => this.outbox.has(id) && !this.isLeft;
+    if (is_unsure) {
+      await underWay(this.lookFor(id));
     }
-    return isKnown && this.outbox.has(id) && !this.isLeft;
+    return isOpen() && (!is_unsure || (await this.overlays.ask(askAgain('Your message')))) && isOpen();
   }
 
   /** Gives back what did not get through. */
@@ -346,8 +349,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return { chat_id: this.chat_id };
   }
 
-  /** There was no answer to a message: has the history say what became of it. Answers whether that was to be had. */
-  private lookFor(id: string): Promise<boolean> {
+  /** There was no answer to a message: the history may say what became of it. */
+  private lookFor(id: string): Promise<unknown> {
     this.outbox.doubt(id);
     return this.history.update();
   }

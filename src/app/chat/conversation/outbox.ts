@@ -25,8 +25,6 @@ interface Outgoing {
   known?: Set<string | undefined>;
   /** When the server took it. */
   taken?: number;
-  /** There was no answer: it may have got through all the same. */
-  isUnsure?: boolean;
   /** The user has it back to send it again. */
   isBack?: boolean;
 }
@@ -70,16 +68,12 @@ export class Outbox {
     this.change(id, () => ({ taken: Date.now() }));
   }
 
-  /** No answer has come: the next look at the history shows what became of it. */
+  /** No answer has come: a look at the history may show what became of it. */
   doubt(id: string): void {
-    this.change(id, () => ({ isUnsure: true }));
+    this.change(id, ({ entry }) => ({ entry: { ...entry, is_unsure: true } }));
   }
 
-  isUnsure(id: string): boolean {
-    return this.messages().some((one) => one.id === id && one.isUnsure);
-  }
-
-  /** It did not get through, and says so until the user takes it back. */
+  /** It did not get through, or nobody knows, and says so until the user takes it back. */
   refused(id: string): ChatEntry | undefined {
     this.change(id, ({ entry }) => ({ entry: { ...entry, is_sending: false, is_unsent: true, log_history_date_time: '' } }));
     return this.messages().find((one) => one.id === id)?.entry;
@@ -108,7 +102,7 @@ export class Outbox {
       return entry && claimed.add(entry);
     };
     const gone = this.drop((one) => {
-      const hasArrived = (one.taken || one.isUnsure) && arrival(one);
+      const hasArrived = (one.taken || one.entry.is_unsure) && arrival(one);
       return one.taken ? one.taken <= asked : !!hasArrived;
     });
     return gone.flatMap(({ isBack, message }) => (isBack ? message : []));

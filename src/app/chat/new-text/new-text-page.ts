@@ -151,7 +151,7 @@ export abstract class NewTextPage extends SignedInPage {
 
   protected async send_chat_message(): Promise<void> {
     const composer = this.composer!;
-    if (composer.sent?.isUnsure && !(await this.mayTryAgain(composer))) {
+    if (composer.sent?.isUnsure && (await this.goOn())) {
       return;
     }
     const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
@@ -160,6 +160,7 @@ export abstract class NewTextPage extends SignedInPage {
     const { chat_message, media_files } = message;
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
     const answer = this.deeds.do<ThreadReply>({
+      once: composer,
       name: `Your message to ${name}`,
       endpoint: 'send_text_message_to_chat_thread',
       data: {
@@ -174,7 +175,7 @@ export abstract class NewTextPage extends SignedInPage {
       saved: () => composer.holds(message) && this.end(phone),
       done: ({ chat_id }) => this.open(chat_id),
     });
-    const sent: Sent = { message, answer };
+    const sent: Sent = { message, answer, isUnsure: composer.sent?.isUnsure };
     composer.follow(sent);
     await answer;
     if (composer.sent !== sent) {
@@ -183,19 +184,17 @@ export abstract class NewTextPage extends SignedInPage {
     if (!sent.isUnsure) {
       composer.sent = undefined;
     } else if (composer === this.composer) {
-      await this.mayTryAgain(composer);
+      await this.goOn();
     }
   }
 
   /** The answer to a text was lost. Where there is a conversation by now, that shows what became of it. */
-  private async mayTryAgain(composer: Composer): Promise<boolean> {
+  private async goOn(): Promise<boolean> {
     const found = await this.texting.check_phone_carrier(this.recipient!.phone);
     if (found?.chat_id) {
       this.open(found.chat_id);
-    } else if (found) {
-      composer.sent = undefined;
     }
-    return !!found && !found.chat_id;
+    return !!found?.chat_id;
   }
 
   /** The files as the request takes them. */

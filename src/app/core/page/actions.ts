@@ -5,9 +5,10 @@ import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
 import { Overlays, type Question } from '../overlays/overlays';
+import { Once, type OnceOnly, type Sent } from './once';
 import { PageRecords } from './page-records';
 
-export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'> {
+export interface Deed<R extends Reply> extends Omit<RequestOptions<R>, 'changes'>, OnceOnly<R> {
   endpoint: string;
   /** The row it is done to; the same can be done to another one meanwhile. */
   row?: string;
@@ -45,6 +46,7 @@ interface UnderWay {
 export class Actions {
   private readonly api = inject(Api);
   private readonly common = inject(Common);
+  private readonly once = inject(Once);
   private readonly onScreen = inject(PageRecords);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<UnderWay>();
@@ -54,7 +56,7 @@ export class Actions {
   private failed = '';
 
   /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
-  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, ...options }: Deed<R>): Promise<boolean> {
+  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
     const told = teller(this.common, options.name);
     const tell = ({ message }: Reply, status: 'success' | 'error') =>
@@ -70,22 +72,27 @@ export class Actions {
     }
     this.underWay.add(deed);
     try {
-      if (ask && !(await this.overlays.ask(ask))) {
+      const { on, refused, ...more } = options;
+      const request = (sent: Sent, unsure: () => void) => {
+        deed.isSent = true;
+        return this.api.request<R>(sent.endpoint, sent.data, {
+          ...more,
+          on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
+          refused: refused && ((reply) => isSeen() && refused(reply)),
+          wanted: undefined,
+          unsure: () => {
+            unsure();
+            this.changedAt = performance.now();
+            this.failed = deed.what;
+            (options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()))();
+          },
+          changes: true,
+        });
+      };
+      const reply = await this.once.send({ endpoint, data, name: options.name, ask, once, look, over }, isSeen, request);
+      if (!reply && !deed.isSent) {
         return false;
       }
-      deed.isSent = true;
-      const { on, refused, ...more } = options;
-      const reply = await this.api.request<R>(endpoint, data, {
-        ...more,
-        on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
-        refused: refused && ((reply) => isSeen() && refused(reply)),
-        wanted: undefined,
-        unsure: () => {
-          this.changedAt = performance.now();
-          (options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()))();
-        },
-        changes: true,
-      });
       const isMended = !!reply && this.failed === deed.what;
       this.failed = reply ? '' : deed.what;
       if (!reply) {

@@ -3,14 +3,14 @@ import { Api } from '../api/api';
 import { listOf, type Listed, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import type { LogHistoryEntry } from '../log-history/log-history-entry';
-import { beginLoad, readAt } from '../page/accepted';
+import { readAt } from '../page/accepted';
 import { Actions } from '../page/actions';
+import type { Look } from '../page/once';
 import { recordKey, type RecordSource } from '../page/record-loader';
-import type { Look } from './draft-sender';
 
 const nameOf = ({ log_table_name, log_id }: LogHistoryEntry): string => `${log_table_name} ${log_id}`;
 
-/** Finds out from the history of a record whether it was changed when that had no answer. */
+/** Sees in the history of a record that it was changed when that had no answer. */
 @Injectable({ providedIn: 'root' })
 export class HistoryTrace {
   private readonly actions = inject(Actions);
@@ -24,26 +24,18 @@ export class HistoryTrace {
   look<R extends Reply>(
     { endpoint, ids, cache }: RecordSource<LogHistoryEntry[]>,
     marks: readonly (keyof LogHistoryEntry)[],
-    found: R,
+    seen: R,
   ): Look<R> | undefined {
     const asked = ids!();
-    const [lists, key] = [cache!(), recordKey(endpoint, asked)];
-    const before = lists[key] as LogHistoryEntry[] | undefined;
+    const before = cache!()[recordKey(endpoint, asked)] as LogHistoryEntry[] | undefined;
     if (!before || readAt(before) < this.actions.changedAt) {
       return undefined;
     }
     const known = new Set(before.map(nameOf));
     return async (how) => {
-      const load = beginLoad(lists, key);
       const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, asked, how);
-      if (!reply) {
-        return null;
-      }
-      const entries = listOf(reply.log_history_list_data);
-      load.take(entries);
-      lists[key] = entries;
       const isIt = (entry: LogHistoryEntry) => !known.has(nameOf(entry)) && marks.some((mark) => !!entry[mark]) && this.isOwn(entry);
-      return entries.some(isIt) ? { reply: found, isOnFile: true } : {};
+      return listOf(reply?.log_history_list_data).some(isIt) ? seen : null;
     };
   }
 

@@ -23,11 +23,8 @@ describe('Saver', () => {
   interface Sent {
     data: object;
     on: Record<string, (reply: { status: string }) => void>;
-    unsure: () => void;
   }
   const sent = vi.fn(async (_: Sent) => false);
-  const look = vi.fn<() => Promise<{ reply?: { status: string } } | null>>();
-  const done = vi.fn();
   let taps: MenuEntry[];
   let draft: Draft;
   let flow: TestFlow;
@@ -55,12 +52,12 @@ describe('Saver', () => {
       ],
       {
         flow,
+        name: 'This invoice',
         endpoint: 'create_invoice',
         tests: [],
         data: () => ({ amount: draft.amount }),
         template: () => ({ endpoint: 'get_invoice_template_data', data: {} }),
-        look: () => look,
-        done,
+        done: () => undefined,
         forget: () => undefined,
       },
     );
@@ -86,24 +83,5 @@ describe('Saver', () => {
     draft.phone_list_array = [{ phone: '614-555-0187', phone_type: 'cell', phone_value: '1' }];
     on['cellphone_invalid']({ status: 'cellphone_invalid' });
     expect(flow.show).toHaveBeenLastCalledWith('which');
-  });
-
-  it('sends nothing again that may be there, until it is known not to be', async () => {
-    sent.mockImplementationOnce(async ({ unsure }) => {
-      unsure();
-      return false;
-    });
-    look.mockResolvedValue(null);
-    await save('Add');
-    await save('Add');
-    expect(sent).toHaveBeenCalledTimes(1);
-    look.mockResolvedValueOnce({});
-    await save('Add');
-    expect(sent).toHaveBeenCalledTimes(2);
-    expect(done).not.toHaveBeenCalled();
-    look.mockResolvedValue({ reply: { status: 'success' } });
-    await save('Add');
-    expect(sent).toHaveBeenCalledTimes(2);
-    expect(done).toHaveBeenCalledOnce();
   });
 });

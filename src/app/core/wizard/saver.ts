@@ -5,9 +5,10 @@ import { samePage } from '../common/same-page';
 import type { MessageTexts } from '../messages/customer-message';
 import { Messages } from '../messages/messages';
 import { Overlays } from '../overlays/overlays';
+import type { Look, Sent } from '../page/once';
 import type { ContactDraft } from './contact-draft';
 import { chosenContact, isWritten } from './contact-rules';
-import { DraftSender, type Look } from './draft-sender';
+import { DraftSender } from './draft-sender';
 import type { Flow, Test } from './flow';
 
 export interface SaveChoice<Action extends string = string> {
@@ -19,6 +20,8 @@ export interface SaveChoice<Action extends string = string> {
 /** What one kind of review saves, and where. */
 export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string> {
   flow: Flow<Step, Draft>;
+  /** What is saved, as the user is told of it. */
+  name: string;
   endpoint: string;
   /** Made before anything is sent. */
   tests: Test<Step, Draft>[];
@@ -31,10 +34,10 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   done: (reply: Saved) => void;
   /** The server refuses it for another reason than the customer's address or number. */
   refused?: () => void;
-  /** No answer came, and it may be saved. */
-  unsure?: () => void;
   /** Remembers what is being sent, to look for it should no answer come. */
   look?: () => Look<Saved> | undefined;
+  /** Saves what has changed since over what was found. */
+  over?: (seen: Saved, data: object) => Sent;
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }
@@ -87,12 +90,12 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, endpoint, tests, data, template, saved, done, refused: other, unsure, look, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, name, endpoint, tests, data, template, saved, done, refused: other, look, over, forget }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     const { draft } = flow;
     const { entry } = draft;
-    if (!(await this.sender.maySend(draft, data()))) {
+    if (!this.sender.maySend(draft)) {
       return;
     }
     flow.settle();
@@ -113,10 +116,11 @@ export class Saver {
     };
     const mendCustomer = refused(() => flow.mendCustomer());
     const stillHere = samePage(this.common);
+    const sent = { ...data(), action_type, ...texts };
     await this.sender.send<Saved>(draft, {
+      name,
       endpoint,
-      data: { ...data(), action_type, ...texts },
-      written: data(),
+      data: sent,
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && draft.entry === entry) {
@@ -126,8 +130,8 @@ export class Saver {
       },
       done,
       refused: other,
-      unsure,
       look: look?.(),
+      over: over && ((seen) => over(seen, sent)),
       on: {
         email_unsubscribed: mendCustomer,
         option_b_already_verified: mendCustomer,

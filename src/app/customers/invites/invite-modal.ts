@@ -6,7 +6,6 @@ import { CannedTexts } from '../../core/modals/canned/canned-texts';
 import { Modal, sheet } from '../../core/modals/modal';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
-import { Once } from '../../core/page/once';
 import type { PersonRecord } from '../../core/person/records';
 
 /** How one way of inviting differs from the other for the server. */
@@ -39,7 +38,6 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
 
   private readonly actions = inject(Actions);
   private readonly canned = inject(CannedTexts);
-  private readonly once = new Once();
   protected readonly common = inject(Common);
   protected readonly overlays = inject(Overlays);
 
@@ -65,7 +63,8 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
 
   protected send(data: object): void {
     const { endpoint, type, taken } = this.kind;
-    const deed = this.once.of<Reply & { customer_id?: string; subscriber_id?: string }>({
+    void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
+      once: this,
       endpoint,
       name: `Invite to ${this.address}`,
       data: { ...this.ids, ...data, [type]: this.invites.chosen?.id },
@@ -85,7 +84,6 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
         },
       },
     });
-    void this.actions.do(deed);
   }
 
   private get ids(): object {

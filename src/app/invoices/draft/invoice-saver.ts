@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Reply } from '../../core/api/records';
 import type { InvoiceDraft } from '../../core/common/state/drafts.state';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { invoiceMessage, type InvoiceTemplate } from '../composer/invoice-composer';
@@ -7,11 +8,14 @@ import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDrafts } from './invoice-drafts';
 import type { InvoiceFlow, Step } from './invoice-flow';
 import { saveTests } from './invoice-tests';
-import type { SavedInvoice } from './invoice-trace';
+
+export interface SavedInvoice extends Reply {
+  invoice_id?: string;
+}
 
 type Action = 'add_only' | 'add_n_send';
 
-interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'look' | 'refused'> {
+interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'look' | 'over' | 'refused'> {
   flow: InvoiceFlow;
   choices: Record<Action, string>;
   message: InvoiceTemplate;
@@ -35,6 +39,7 @@ export class InvoiceSaver {
       ],
       {
         ...job,
+        name: 'This invoice',
         tests: saveTests,
         template: () => invoiceMessage(message, told()),
         saved: (reply) => this.forget(reply),

@@ -2,14 +2,15 @@ import { Component, inject, viewChild } from '@angular/core';
 import { LoadFailed } from '../../core/page/load-failed';
 import { centsOf } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import { WizardStep } from '../../core/wizard/wizard-step';
 import { InvoiceFields } from '../draft/invoice-fields';
 import { InvoiceNumber } from '../draft/invoice-number';
 import { invoiceFields } from '../draft/invoice-request';
 import { InvoiceSaver } from '../draft/invoice-saver';
-import { InvoiceTrace } from '../draft/invoice-trace';
 import { InvoiceWhom } from '../draft/invoice-whom';
 import { OnFilePage } from '../draft/on-file-page';
+import { historySource } from '../invoice-source';
 import { EditInvoice } from './edit-invoice';
 
 /** The whole of an invoice, to change it. */
@@ -43,7 +44,7 @@ import { EditInvoice } from './edit-invoice';
 })
 export class EditInvoiceStep2Page extends OnFilePage {
   private readonly saver = inject(InvoiceSaver);
-  private readonly trace = inject(InvoiceTrace);
+  private readonly trace = inject(HistoryTrace);
   private readonly number = viewChild(InvoiceNumber);
   protected override readonly flow = inject(EditInvoice);
   protected override readonly step = 'last';
@@ -59,10 +60,11 @@ export class EditInvoiceStep2Page extends OnFilePage {
   }
 
   protected edit_invoice_options(): void {
+    const { invoice_id } = this.flow;
     const data = () => {
       const { amount, invoice } = this.draft;
       const istatus = centsOf(amount) > centsOf(invoice?.invoice_actual_payment) ? 'open' : 'paid';
-      return { ...invoiceFields(this.draft), invoice_id: this.flow.invoice_id, istatus };
+      return { ...invoiceFields(this.draft), invoice_id, istatus };
     };
     this.saver.offer({
       choices: { add_only: 'Edit Invoice', add_n_send: 'Edit Invoice and Send Message' },
@@ -72,7 +74,8 @@ export class EditInvoiceStep2Page extends OnFilePage {
       message: 'resend_invoice',
       // The message is for whom it is now, who may be another one than on file.
       told: () => ({ ...data(), is_edit_invoice_case: true }),
-      look: () => this.trace.done(this.flow.invoice_id, 'is_invoice_edited_log', 'Invoice updated.'),
+      look: () => this.trace.look(historySource(this.common, () => invoice_id), ['is_invoice_edited_log'], { status: 'success', invoice_id }),
+      over: (_, data) => ({ endpoint: 'edit_invoice', data }),
       refused: () => void this.number()?.check_invoice_number_related(),
     });
   }

@@ -2,10 +2,11 @@ import { Component, inject } from '@angular/core';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
 import { DraftSender } from '../../core/wizard/draft-sender';
+import { HistoryTrace } from '../../core/wizard/history-trace';
 import { WizardStep } from '../../core/wizard/wizard-step';
-import { InvoiceSaver } from '../draft/invoice-saver';
-import { InvoiceTrace, type SavedInvoice } from '../draft/invoice-trace';
+import { InvoiceSaver, type SavedInvoice } from '../draft/invoice-saver';
 import { OnFilePage } from '../draft/on-file-page';
+import { historySource } from '../invoice-source';
 import { ResendInvoice } from './resend-invoice';
 
 /** The message with which an invoice is sent again. */
@@ -32,7 +33,7 @@ import { ResendInvoice } from './resend-invoice';
 export class InvoiceResendStep3Page extends OnFilePage {
   private readonly saver = inject(InvoiceSaver);
   private readonly sender = inject(DraftSender);
-  private readonly trace = inject(InvoiceTrace);
+  private readonly trace = inject(HistoryTrace);
   protected override readonly flow = inject(ResendInvoice);
   protected override readonly step = 'last';
   protected message?: CustomerMessage;
@@ -49,13 +50,15 @@ export class InvoiceResendStep3Page extends OnFilePage {
   protected async send_email_message(): Promise<void> {
     const { draft, flow } = this;
     const { entry } = draft;
-    if (!(await this.sender.maySend(draft))) {
+    const { invoice_id } = flow;
+    if (!this.sender.maySend(draft)) {
       return;
     }
     await this.sender.send<SavedInvoice>(draft, {
+      name: 'This message',
       endpoint: 'resend_invoice',
       data: { ...flow.request, ...this.message?.texts },
-      look: this.trace.done(flow.invoice_id, 'is_invoice_reset_log', 'Invoice sent.'),
+      look: this.trace.look(historySource(this.common, () => invoice_id), ['is_invoice_reset_log'], { status: 'success', invoice_id }),
       saved: (reply) => {
         this.saver.forget(reply);
         // Also from another step. Whoever has left them all stays where he is.

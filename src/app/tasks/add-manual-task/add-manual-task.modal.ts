@@ -9,7 +9,6 @@ import { PickDay } from '../../core/modals/pick-day';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
-import { Once } from '../../core/page/once';
 import { formatDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import type { PersonVehicle } from '../task';
@@ -56,7 +55,6 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   private readonly deeds = inject(Actions);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);
-  private readonly once = new Once();
 
   protected readonly listOf = listOf;
   protected types: TaskTypes | null = null;
@@ -160,7 +158,8 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   }
 
   protected create_manual_task(): void {
-    const deed = this.once.of({
+    void this.deeds.do({
+      once: this,
       endpoint: 'create_manual_task',
       name: 'New task',
       data: {
@@ -171,7 +170,6 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
       },
       done: () => void this.close('refresh_page'),
     });
-    void this.deeds.do(deed);
   }
 
   protected override holdsWork(): boolean {

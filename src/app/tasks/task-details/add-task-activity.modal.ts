@@ -6,7 +6,6 @@ import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
-import { Once } from '../../core/page/once';
 import { RecordLoader } from '../../core/page/record-loader';
 import { parts } from '../../core/ui/parts';
 
@@ -44,7 +43,6 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
   readonly task_id = input.required<string>();
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
-  private readonly once = new Once();
 
   protected readonly activities = new RecordLoader<Choice[]>(inject(Api), {
     endpoint: 'get_task_activity_list',
@@ -62,12 +60,12 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
   }
 
   protected save_task_activity_log(): void {
-    const deed = this.once.of({
+    void this.deeds.do({
+      once: this,
       endpoint: 'save_task_activity_log',
       name: 'Task activity',
       data: { task_activity_id: this.task_activity_id, task_id: this.task_id() },
       done: () => void this.close('refresh_page'),
     });
-    void this.deeds.do(deed);
   }
 }

@@ -1,20 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf, type Listed, type Reply } from '../../../core/api/records';
-import { Overlays } from '../../../core/overlays/overlays';
 import { Actions } from '../../../core/page/actions';
+import type { Look } from '../../../core/page/once';
 import type { FoundPerson } from '../../../core/person/person-row';
 import { phone } from '../../../core/text/formats';
-import { nothingSaved } from '../../../core/constant';
 import { isCell } from '../../../core/wizard/contact-rules';
 import { EntryCustomer } from './entry-customer';
+
+type MadeCustomer = Reply & { appt_subs_cust_id?: string };
 
 /** The customer of an appointment in Tekmetric, where he needs a record of his own. */
 @Injectable()
 export class TekmetricCustomer extends EntryCustomer {
   private readonly actions = inject(Actions);
-  private readonly notices = inject(Overlays);
-  /** The draft whose customer may be on record already: there was no answer when that was made. */
-  private unsure?: object;
 
   /** What still has to be given of him. */
   get missing(): string {
@@ -46,38 +44,32 @@ export class TekmetricCustomer extends EntryCustomer {
   async create_new_tekmetric_customer(): Promise<boolean> {
     const { draft } = this;
     const { entry, cust_subs_data: person } = draft;
-    let key = this.unsure === entry ? await this.find() : '';
-    if (key === '') {
-      await this.actions.do<Reply & { appt_subs_cust_id?: string }>({
-        ask: person
-          ? {
-              message:
-                "This subscriber's phone and/or email was not found so this step will create a new customer in Tekmetric",
-              no: 'Cancel',
-              yes: "Yes, I'm Sure",
-            }
-          : undefined,
-        endpoint: 'create_new_tekmetric_customer',
-        data: {
-          firstName: draft.b_name.trim(),
-          lastName: draft.b_last_name,
-          email: draft.b_email,
-          customerTypeId: draft.tolvane_customerTypeId,
-          phone: phone(draft.b_cell_phone),
-          case_type: person ? 'subscriber' : 'custom',
-          ...(person && { subscriber_id: person.subscriber_id }),
-        },
-        toast: false,
-        done: ({ appt_subs_cust_id = '' }) => (key = appt_subs_cust_id),
-        unsure: () => (this.unsure = entry),
-      });
-      if (this.unsure === entry) {
-        key = await this.find();
-        if (key === '') {
-          this.notices.show_toast_success_error_msg({ message: nothingSaved, status: 'error' });
-        }
-      }
-    }
+    let key = '';
+    await this.actions.do<MadeCustomer>({
+      once: this,
+      name: `The record of ${person ? person.cust_name : draft.b_name.trim()}`,
+      ask: person
+        ? {
+            message:
+              "This subscriber's phone and/or email was not found so this step will create a new customer in Tekmetric",
+            no: 'Cancel',
+            yes: "Yes, I'm Sure",
+          }
+        : undefined,
+      endpoint: 'create_new_tekmetric_customer',
+      data: {
+        firstName: draft.b_name.trim(),
+        lastName: draft.b_last_name,
+        email: draft.b_email,
+        customerTypeId: draft.tolvane_customerTypeId,
+        phone: phone(draft.b_cell_phone),
+        case_type: person ? 'subscriber' : 'custom',
+        ...(person && { subscriber_id: person.subscriber_id }),
+      },
+      toast: false,
+      done: ({ appt_subs_cust_id = '' }) => (key = appt_subs_cust_id),
+      look: this.look(),
+    });
     if (!key || entry !== draft.entry) {
       return false;
     }
@@ -91,21 +83,17 @@ export class TekmetricCustomer extends EntryCustomer {
     return isConnected;
   }
 
-  /** Looks for the record that may have been made without an answer: nobody is to have two. Null when that isn't known. */
-  private async find(): Promise<string | null> {
+  /** Looks for the record that may have been made without an answer. */
+  private look(): Look<MadeCustomer> {
     const { cust_subs_data: person, b_name, b_last_name, b_cell_phone } = this.draft;
     const name = `${b_name.trim()} ${b_last_name.trim()}`.trim();
-    const reply = await this.api.request<Reply & { subsc_cust_list_data?: Listed<FoundPerson> }>('get_subs_cust_search_list', {
-      searchby: person ? person.cust_name : phone(b_cell_phone),
-    });
-    if (!reply) {
-      return null;
-    }
-    this.unsure = undefined;
-    this.notices.unsay();
-    const found = listOf(reply.subsc_cust_list_data).find(
-      (one) => one.customer_id && (person ? one.subscriber_id === person.subscriber_id : one.name.trim() === name),
-    );
-    return found ? `${found.subscriber_id}::${found.customer_id}` : '';
+    const asked = { searchby: person ? person.cust_name : phone(b_cell_phone) };
+    return async (how) => {
+      const reply = await this.api.request<Reply & { subsc_cust_list_data?: Listed<FoundPerson> }>('get_subs_cust_search_list', asked, how);
+      const found = listOf(reply?.subsc_cust_list_data).find(
+        (one) => one.customer_id && (person ? one.subscriber_id === person.subscriber_id : one.name.trim() === name),
+      );
+      return found ? { status: 'success', appt_subs_cust_id: `${found.subscriber_id}::${found.customer_id}` } : null;
+    };
   }
 }
