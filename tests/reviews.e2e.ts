@@ -45,15 +45,17 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await page.getByText('The website is being rebuilt.').waitFor();
   await until(() => website.isChecked());
 
-  // The second correction begins with the first, read back or not. Each waits for the latest record.
-  const [first, behind, second] = [1, 2, 3].map(() => hold('get_single_review_details'));
+  // The second correction begins with the first, read back or not. Each is saved over a record of its own, not over a late one.
+  const first = hold('get_single_review_details');
+  sandbox.next('get_single_review_details', {});
+  const [behind, second] = [1, 2].map(() => hold('get_single_review_details'));
   const sheet = page.locator('ion-modal');
   for (const [field, text, latest] of [['input:not([type=hidden])', 'Ray and two dogs say thanks', first], ['textarea', 'Water for both dogs.', second]] as const) {
     await tap(review, 'Edit');
     await sheet.locator(field).fill(text);
     await tap(sheet, 'Update');
-    await latest.release();
     await sheet.waitFor({ state: 'detached' });
+    await latest.release();
   }
   await review.getByText('Ray and two dogs say thanks').waitFor();
   assert.equal(sandbox.requests('update_review').at(-1)!.post_data['review_title'], 'Ray and two dogs say thanks');

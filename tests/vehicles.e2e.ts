@@ -58,7 +58,10 @@ journey('what is saved of a vehicle holds before it is read back, and leaves alo
   const vehicles = await openPage(page, `subscriber-vehicle-list?${customer(sandbox)}`);
   await vehicles.getByText('Connected To History').click();
   const profile = await onPage(page, 'subscriber-vehicle-details');
-  const [fresh, back] = [1, 2].map(() => hold('get_subscriber_single_vehicle_details'));
+  const fresh = hold('get_subscriber_single_vehicle_details');
+  // What is saved is looked up anew.
+  sandbox.next('get_subscriber_single_vehicle_details', {});
+  const back = hold('get_subscriber_single_vehicle_details');
   profiles[0].fleet_number = '77';
   await tap(profile, 'Edit');
   const form = await onPage(page, 'edit-vehicle-profile');

@@ -9,7 +9,6 @@ import { Actions } from '../core/page/actions';
 import { Form, textsOf } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
 import { RecordLoader } from '../core/page/record-loader';
-import { SaveOver } from '../core/page/save-over';
 import { parts } from '../core/ui/parts';
 import type { Review } from './review';
 import { reviewSource } from './review-source';
@@ -24,7 +23,7 @@ const filled = (text: string) => !text.trim() && 'Missing';
   imports: [parts, FormsModule, LoadFailed, ModalHead],
   template: `
     <modal-head title="Edit Review">
-      <ion-button fill="solid" color="primary" [disabled]="!review.value || !form.isReady || saving.isWaiting" (click)="saving.run(review, update_review)">
+      <ion-button fill="solid" color="primary" [disabled]="!review.value || !form.isReady" (click)="update_review()">
         <i slot="start" class="fas fa-pen" aria-hidden="true"></i>Update
       </ion-button>
     </modal-head>
@@ -78,7 +77,6 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
   private readonly actions = inject(Actions);
   private readonly ways = inject(ReviewWays);
   protected readonly stars = stars;
-  protected readonly saving = new SaveOver();
   protected readonly review = new RecordLoader<Review>(inject(Api), reviewSource(inject(Common), () => this.review_id()));
 
   protected readonly form = new Form(() => textsOf(this.review.value, 'rating_point', 'refer_friend', 'review_title', 'review_massege'), {
@@ -99,7 +97,10 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
     return this.form.isChanged;
   }
 
-  protected readonly update_review = (): void => {
+  protected async update_review(): Promise<void> {
+    if (!(await this.review.latest())) {
+      return;
+    }
     const review = this.review.value!;
     const { refer_friend, ...texts } = this.form.values;
     const trimmed = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
@@ -114,5 +115,5 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
       },
       done: () => void this.close('refresh_page'),
     });
-  };
+  }
 }

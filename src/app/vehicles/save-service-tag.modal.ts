@@ -7,9 +7,9 @@ import { ModalHead } from '../core/modals/modal-head';
 import { Navigation } from '../core/navigation/navigation';
 import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
+import { Form } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
 import { RecordLoader } from '../core/page/record-loader';
-import { SaveOver } from '../core/page/save-over';
 import { parts } from '../core/ui/parts';
 import type { ServiceDetails, ServiceTag } from './records';
 import { serviceSource, type ServiceIds } from './service-source';
@@ -21,7 +21,7 @@ import { serviceSource, type ServiceIds } from './service-source';
   template: `
     <modal-head title="Tag">
       @if (service.value) {
-        <ion-button fill="solid" color="primary" [disabled]="!chosen.length || saving.isWaiting" (click)="saving.run(service, save_service_tags)">
+        <ion-button fill="solid" color="primary" [disabled]="!chosen.length" (click)="save_service_tags()">
           <i slot="start" class="fas fa-pen-square" aria-hidden="true"></i>Done
         </ion-button>
       }
@@ -52,23 +52,18 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  protected readonly saving = new SaveOver();
-  /** The tags that the user has put on or taken off. */
-  private readonly changed = new Map<string, { tag: ServiceTag; isOn: boolean }>();
-
   protected readonly service = new RecordLoader<ServiceDetails>(inject(Api), {
     ...serviceSource(this.common, () => this.visit()),
     refused: () => void this.close(),
   });
+  private readonly form = new Form(() => ({ tags: listOf(this.service.value?.already_added_tag_data) }));
 
   protected get offered(): ServiceTag[] {
     return listOf(this.service.value?.tags_data_list);
   }
 
   protected get chosen(): ServiceTag[] {
-    const there = listOf(this.service.value?.already_added_tag_data).filter(({ id }) => this.changed.get(id)?.isOn ?? true);
-    const added = [...this.changed.values()].filter(({ tag, isOn }) => isOn && !there.some(({ id }) => id === tag.id));
-    return [...there, ...added.map(({ tag }) => tag)];
+    return this.form.values.tags;
   }
 
   ngOnInit(): void {
@@ -80,7 +75,7 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   }
 
   protected override holdsWork(): boolean {
-    return this.changed.size > 0;
+    return this.form.isChanged;
   }
 
   protected isChosen({ id }: ServiceTag): boolean {
@@ -88,16 +83,14 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
   }
 
   protected select_service_tag(tag: ServiceTag): void {
-    const isOn = !this.isChosen(tag);
-    const isHeld = listOf(this.service.value?.already_added_tag_data).some(({ id }) => id === tag.id);
-    if (isOn === isHeld) {
-      this.changed.delete(tag.id);
-    } else {
-      this.changed.set(tag.id, { tag, isOn });
-    }
+    const others = this.chosen.filter(({ id }) => id !== tag.id);
+    this.form.values.tags = this.isChosen(tag) ? others : [...others, tag];
   }
 
-  protected readonly save_service_tags = (): void => {
+  protected async save_service_tags(): Promise<void> {
+    if (!(await this.service.latest())) {
+      return;
+    }
     const { vehicle_filter: _, ...visit } = this.visit();
     const { customer_id, subscriber_id } = visit;
     const service = this.service.value!;
@@ -114,5 +107,5 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
         ['vehicle_filter_empty', 'vehicle_not_found'].includes(status) &&
         void this.nav.go('cust-subs-service-history-vehicle-list', { customer_id, subscriber_id }),
     });
-  };
+  }
 }

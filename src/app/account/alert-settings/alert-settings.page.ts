@@ -37,7 +37,7 @@ const sections: Section[] = [
   selector: 'app-alert-settings',
   imports: [parts, ChannelTable, EditFrame, LoadFailed],
   template: `
-    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="latest" (left)="back()" (saved)="save_alert_settings()">
+    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="both" (left)="back()" (saved)="save_alert_settings()">
       @if (loading) {
         <ion-spinner aria-label="Loading" />
       } @else if (settings) {
@@ -68,8 +68,8 @@ export class AlertSettingsPage extends SignedInPage {
   private changes: Record<string, Partial<AlertSettingItem>> = {};
 
   /** The same user may have changed others on another device. */
-  protected readonly latest = {
-    fresh: async () => (await Promise.all([this.session.fresh(), this.fetch()])).every(Boolean),
+  protected readonly both = {
+    latest: async () => (await this.session.latest()) && (await this.fetch({ overlay: true })),
   };
 
   protected override load(): void {
@@ -87,9 +87,9 @@ export class AlertSettingsPage extends SignedInPage {
     await this.fetch();
   }
 
-  private async fetch(): Promise<boolean> {
+  private async fetch({ overlay = false } = {}): Promise<boolean> {
     const load = beginLoad(this.common, 'get_user_alert_settings');
-    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, { overlay: false });
+    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, { overlay });
     if (settings) {
       load.take(settings);
     }

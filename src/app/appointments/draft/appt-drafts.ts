@@ -3,10 +3,11 @@ import { Api } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
+import { merge, type Bond } from '../../core/common/merge';
 import { keepComparison, type ApptDraft, type DraftTag } from '../../core/common/state/drafts.state';
-import type { ContactMethod } from '../../core/wizard/contact-draft';
+import { RecordLoader } from '../../core/page/record-loader';
+import { person, type ContactMethod } from '../../core/wizard/contact-draft';
 import { settleContact } from '../../core/wizard/contact-rules';
-import { loadAnew, takeOver, whom, type Together } from '../../core/wizard/take-over';
 import type { ApptRecord } from '../appointment';
 import { apptSource } from '../appt-action';
 import { Slots } from './slots';
@@ -59,16 +60,27 @@ const tagLists = [
   'selected_more_service_tag_list',
 ] as const;
 
+/** What is only changed together. */
+const bonds: Bond<ApptDraft>[] = [
+  person,
+  {
+    of: ['vehicle_option', 'search_vehicle', 'vehicle_year', 'vehicle_make', 'vehicle_model'],
+    fields: ['search_vehicle_display', 'ymm', 'custom_year', 'custom_make', 'custom_model'],
+  },
+  { of: ['appt_date', 'appt_time'] },
+];
+
 /** Starts the draft of an appointment: blank, from a customer's request, or from the appointment that is edited. */
 @Injectable({ providedIn: 'root' })
 export class ApptDrafts {
-  private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly slots = inject(Slots);
   private readonly draft = this.common.ApptScheduleData;
   /** What is edited, as it was loaded last; also while the draft guard holds a way out of that. */
   record: ApptRecord | null = null;
+  /** The same, to be brought up to date before it is saved: somebody else may have changed it, or removed it. */
+  readonly onFile = new RecordLoader<ApptRecord>(inject(Api), { ...apptSource(() => this.draft), taken: (record) => this.take(record) });
 
   /** Begins a new appointment, for the given person if there is one. */
   begin({ customer_id = '', subscriber_id = '' }: PersonIds = {}): void {
@@ -108,61 +120,29 @@ export class ApptDrafts {
     }
   }
 
-  /** Takes over an appointment that is edited, and remembers it to tell later whether it was changed. */
-  edit(record: ApptRecord, appt_api_case?: string): void {
-    this.record = record;
+  /** Begins to edit an appointment. */
+  edit(record: ApptRecord, appt_api_case = 'normal'): void {
     this.events.publish('clear_schedule_data');
-    Object.assign(this.draft, draftOf(record, appt_api_case));
-    settleContact(this.draft);
-    this.slots.takeDays(record);
-    this.slots.takeTimes(record);
+    this.draft.appt_api_case = appt_api_case;
     keepComparison(this.common);
+    this.take(record);
+    this.slots.takeDays(record);
   }
 
-  /**
-   * Brings what is edited up to date before it is saved: somebody else may have changed it, or removed it. What the user
-   * has changed stays. Answers whether the record came.
-   */
-  async fresh(): Promise<boolean> {
-    const { draft } = this;
-    const { entry } = draft;
-    const record = await loadAnew(this.api, apptSource(() => draft));
-    if (record && entry === draft.entry) {
-      this.record = record;
-      this.update(draftOf(record, draft.appt_api_case));
-      if (draft.appt_date === record.appt_date && draft.drop_off_location_id === (record.drop_off_location_id ?? '')) {
-        this.slots.takeTimes(record);
-      }
+  /** Takes over the latest of it; what the user has changed stays. What is seen now tells later whether he has. */
+  private take(record: ApptRecord): void {
+    const { common, draft } = this;
+    const seen = common.main_scope_data.before_edited_appt_data as ApptDraft;
+    const latest = { ...seen, ...draftOf(record, draft.appt_api_case), entry: draft.entry };
+    settleContact(latest);
+    Object.assign(draft, merge(seen, draft, latest, bonds));
+    common.main_scope_data.before_edited_appt_data = structuredClone(latest);
+    this.record = record;
+    if (draft.appt_date === latest.appt_date && draft.drop_off_location_id === latest.drop_off_location_id) {
+      this.slots.takeTimes(record);
     }
-    return !!record;
-  }
-
-  private update(loaded: ReturnType<typeof draftOf>): void {
-    const { draft } = this;
-    const scope = this.common.main_scope_data;
-    const before = scope.before_edited_appt_data;
-    const now = { ...draft, ...before, ...loaded };
-    settleContact(now);
-    takeOver(draft, before, now, parts);
-    const { is_appt_can_change_customer, is_draft_appt, is_deleted_appt, appt_response_status } = now;
-    Object.assign(draft, { is_appt_can_change_customer, is_draft_appt, is_deleted_appt, appt_response_status });
-    scope.before_edited_appt_data = structuredClone(now);
   }
 }
-
-const alone = (...fields: (keyof ApptDraft)[]): Together<ApptDraft>[] => fields.map((field) => ({ fields: [field] }));
-
-const parts: Together<ApptDraft>[] = [
-  whom,
-  {
-    fields: ['vehicle_option', 'search_vehicle', 'vehicle_year', 'vehicle_make', 'vehicle_model'],
-    along: ['search_vehicle_display', 'ymm', 'custom_year', 'custom_make', 'custom_model'],
-  },
-  { fields: ['appt_date', 'appt_time', 'drop_off_location_id'] },
-  { fields: ['already_added_common_symptom_tag', 'selected_more_symptom_tag_list'] },
-  { fields: ['already_added_popular_service_tag', 'selected_more_service_tag_list'] },
-  ...alone('optional_symptom_notes', 'optional_service_notes', 'my_location', 'appt_title', 'tolvane_appt_description', 'rideOption'),
-];
 
 /** What the draft of an appointment on file begins with. */
 export function draftOf(record: ApptRecord, appt_api_case = 'normal') {

@@ -6,8 +6,6 @@ import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
-import { SaveOver } from '../../core/page/save-over';
-import { underWay } from '../../core/ui/under-way';
 import { DraftSender } from '../../core/wizard/draft-sender';
 import { ApptDrafts } from './appt-drafts';
 import { ApptTrace, type SavedAppt } from './appt-trace';
@@ -28,7 +26,6 @@ export class LeaveDraft {
   private readonly drafts = inject(ApptDrafts);
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
-  private readonly saving = new SaveOver();
   private readonly sender = inject(DraftSender);
   private readonly steps = inject(CreationPages);
   private readonly trace = inject(ApptTrace);
@@ -45,15 +42,13 @@ export class LeaveDraft {
     );
   }
 
-  private save(action: SaveAction): void {
-    const save = () => void this.save_draft_appt_data(action);
-    if (this.draft.is_edit_appt_case) {
-      // Somebody may have removed it meanwhile, or put it on the schedule: then it is another question.
-      const isOffered = () => this.question.answers.some((answer) => answer.action === action);
-      void underWay(this.saving.run(this.drafts, () => (isOffered() ? save() : void this.ask())));
-    } else {
-      save();
+  private async save(action: SaveAction): Promise<void> {
+    if (this.draft.is_edit_appt_case && !(await this.drafts.onFile.latest())) {
+      return;
     }
+    // Somebody may have removed it meanwhile, or put it on the schedule: then it is another question.
+    const isOffered = this.question.answers.some((answer) => answer.action === action);
+    await (isOffered ? this.save_draft_appt_data(action) : this.ask());
   }
 
   private get question() {

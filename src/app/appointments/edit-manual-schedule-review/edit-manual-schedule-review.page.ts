@@ -19,7 +19,7 @@ import { ApptReview } from '../draft/steps/appt-review';
       [step]="step"
       [save]="saveText"
       [offersNext]="!!saveText"
-      [over]="drafts"
+      [over]="drafts.onFile"
       (saved)="edit_appt_options()"
     >
       @if (appointment.covered) {

@@ -22,7 +22,7 @@ import { ReviewRows } from '../draft/steps/review-rows';
       [step]="step"
       [save]="saveText"
       [offersNext]="!!saveText"
-      [over]="drafts"
+      [over]="drafts.onFile"
       (saved)="edit_appt_options()"
     >
       @if (appointment.covered) {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Api } from '../../core/api/api';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { isFetched } from '../../core/log-history/entry-recording';
@@ -26,6 +27,7 @@ import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from '
  */
 export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> implements EntryDeeds {
   protected readonly actions = inject(Actions);
+  private readonly api = inject(Api);
   protected readonly common = inject(Common);
   protected readonly device = inject(Device);
   protected readonly nav = inject(Navigation);
@@ -221,8 +223,13 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     }
   }
 
-  private async edit({ log_id = '', log_table_name = '', ...note }: ChatEntry): Promise<void> {
-    await this.notes.edit({ log_id, log_table_name, ...note }, this.noteChat);
+  private async edit(note: ChatEntry): Promise<void> {
+    const written = ({ log_id = '', log_table_name = '', ...entry }: ChatEntry) => ({ log_id, log_table_name, ...entry });
+    const latest = async () => {
+      const isHere = await this.api.waitFor(() => this.thread.history.update());
+      return isHere ? written(this.thread.entries().find(({ log_id }) => log_id === note.log_id) ?? note) : undefined;
+    };
+    await this.notes.edit(written(note), latest, this.noteChat);
     this.thread.followUp();
   }
 

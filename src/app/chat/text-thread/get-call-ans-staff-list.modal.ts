@@ -30,11 +30,11 @@ export default class GetCallAnsStaffList extends Modal implements OnInit {
 
   protected readonly staff = new StaffChoice(inject(Api), {
     endpoint: 'get_call_ans_staff_list',
-    data: () => this.ids,
+    ids: () => this.ids,
   });
 
   ngOnInit(): void {
-    void this.staff.load();
+    void this.staff.list.reload();
   }
 
   protected override holdsWork(): boolean {

@@ -34,12 +34,12 @@ export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> imp
 
   protected readonly staff = new StaffChoice(inject(Api), {
     endpoint: 'get_chat_tagged_staff_list',
-    data: () => ({ ...this.ids, is_public_chat: this.kind() === webThreads }),
+    ids: () => ({ ...this.ids, is_public_chat: this.kind() === webThreads }),
     tag: 'is_tagged_with_chat',
   });
 
   ngOnInit(): void {
-    void this.staff.load();
+    void this.staff.list.reload();
   }
 
   protected override holdsWork(): boolean {
@@ -48,7 +48,7 @@ export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> imp
 
   protected open_save_tag_staff_options(): void {
     if (this.thread().status !== '0') {
-      this.save_tagged_staff_to_chat(false);
+      void this.save_tagged_staff_to_chat(false);
       return;
     }
     void this.overlays.choose([
@@ -61,11 +61,13 @@ export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> imp
     return { chat_id: this.thread().chat_id };
   }
 
-  private save_tagged_staff_to_chat(need_to_reopen_chat: boolean): void {
-    void this.actions.do({
-      endpoint: this.kind().endpoints.tag,
-      data: { ...this.ids, assigned_staff_id: this.staff.ids, need_to_reopen_chat },
-      done: () => void this.close('refresh_chat_list'),
-    });
+  private async save_tagged_staff_to_chat(need_to_reopen_chat: boolean): Promise<void> {
+    if (await this.staff.list.latest()) {
+      await this.actions.do({
+        endpoint: this.kind().endpoints.tag,
+        data: { ...this.ids, assigned_staff_id: this.staff.ids, need_to_reopen_chat },
+        done: () => void this.close('refresh_chat_list'),
+      });
+    }
   }
 }

@@ -27,8 +27,8 @@ describe('LogHistory', () => {
     const history = TestBed.createComponent(LogHistory);
     const entries = [{ log_id: '5', log_table_name: 'notes', staff_name: 'Denise', ...entry }];
     // Meanwhile a colleague has written on.
-    const fresh = async () => !!Object.assign(of, { value: entries.map((one) => ({ ...one, ...latest })) });
-    const of = { value: entries, reload, fresh };
+    const latestComes = async () => !!Object.assign(of, { value: entries.map((one) => ({ ...one, ...latest })) });
+    const of = { value: entries, reload, latest: latestComes };
     history.componentRef.setInput('of', of);
     history.componentRef.setInput('extras', extras);
     history.detectChanges();

@@ -1,8 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, Directive, inject, input, TemplateRef } from '@angular/core';
-import { Common } from '../common/common';
-import { samePage } from '../common/same-page';
 import { Device } from '../device/device';
+import type { LatestNote } from '../modals/notes/note-subject';
 import { Notes } from '../modals/notes/notes';
 import { Overlays } from '../overlays/overlays';
 import { Actions } from '../page/actions';
@@ -12,7 +11,6 @@ import { LogEntry } from './log-entry';
 import type { LogHistoryEntry } from './log-history-entry';
 import { LongPress } from './long-press';
 import { plainText } from '../text/rich-text';
-import { underWay } from '../ui/under-way';
 import { HistorySkeleton } from './history-skeleton';
 
 /** How an entry is taken out of a history. */
@@ -31,7 +29,7 @@ export interface HistoryExtras<Entry extends LogHistoryEntry = LogHistoryEntry> 
   /** Further entries that show when a finger rests on them. */
   pressed?: (entry: Entry) => boolean;
   /** Changes a note, if its modal is another one. */
-  edit?: (entry: Entry) => Promise<unknown>;
+  edit?: (entry: Entry, latest: LatestNote) => Promise<unknown>;
 }
 
 /** Lets the status go that somebody has given a task or customer. */
@@ -104,7 +102,6 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   readonly extras = input<HistoryExtras<Entry>>({});
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
@@ -180,19 +177,12 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   }
 
   /** A note is changed as it is by now: what a colleague has made of it since must not go back to what it was. */
-  private async edit({ log_id, log_table_name }: Entry): Promise<void> {
-    const stillHere = samePage(this.common);
-    const isFresh = await underWay(this.of().fresh());
-    if (!stillHere()) {
-      return;
-    }
-    if (!isFresh) {
-      this.overlays.show_toast_success_error_msg({ message: 'The latest note could not be loaded. Please try again.', status: 'error' });
-      return;
-    }
-    const entry = this.of().value?.find((one) => one.log_id === log_id && one.log_table_name === log_table_name);
+  private async edit(note: Entry): Promise<void> {
+    const isIt = (one: Entry) => one.log_id === note.log_id && one.log_table_name === note.log_table_name;
+    const latest = async () => ((await this.of().latest()) ? (this.of().value?.find(isIt) ?? note) : undefined);
+    const entry = await latest();
     if (entry) {
-      await (this.extras().edit?.(entry) ?? this.notes.edit(entry));
+      await (this.extras().edit?.(entry, latest) ?? this.notes.edit(entry, latest));
       await this.of().reload();
     }
   }

@@ -3,7 +3,7 @@ import { parts } from '../ui/parts';
 import type { AnyChecks } from './form';
 import { FormFields } from './form-fields';
 import { PageFrame } from './page-frame';
-import { SaveOver, type Refreshable } from './save-over';
+import type { RecordLoader } from './record-loader';
 
 /**
  * A page on which something is filled in: a way back, its title and the one button that saves, off until it can work.
@@ -34,12 +34,8 @@ import { SaveOver, type Refreshable } from './save-over';
         }
         @if (save()) {
           <ion-buttons slot="end">
-            <ion-button fill="solid" color="primary" [class.onward]="leadsOn()" [disabled]="!isReady || saving.isWaiting" (click)="finish()">
-              @if (saving.isWaiting) {
-                <ion-spinner slot="start" aria-label="Loading" />
-              } @else {
-                <i [attr.slot]="leadsOn() ? 'end' : 'start'" [class]="leadsOn() ? 'fas fa-chevron-right' : icon()" aria-hidden="true"></i>
-              }
+            <ion-button fill="solid" color="primary" [class.onward]="leadsOn()" [disabled]="!isReady" (click)="finish()">
+              <i [attr.slot]="leadsOn() ? 'end' : 'start'" [class]="leadsOn() ? 'fas fa-chevron-right' : icon()" aria-hidden="true"></i>
               {{ save() }}
             </ion-button>
           </ion-buttons>
@@ -62,7 +58,7 @@ export class EditFrame {
   readonly leadsOn = input(false);
   readonly form = input<AnyChecks>();
   /** What the form is filled in over: saved is what the user has changed, over the record as it is by then. */
-  readonly over = input<Refreshable>();
+  readonly over = input<Pick<RecordLoader<object>, 'latest'>>();
   readonly tabs = input(true);
   /** Whether saving can work; by default when nothing in the form is wrong. */
   readonly ready = input<boolean>();
@@ -71,20 +67,14 @@ export class EditFrame {
   readonly left = output();
   readonly saved = output();
 
-  protected readonly saving = new SaveOver();
-
   protected get isReady(): boolean {
     return this.ready() ?? this.form()?.isReady ?? !this.lack();
   }
 
-  protected finish(): void {
+  protected async finish(): Promise<void> {
     const over = this.over();
-    if (!this.save() || !this.isReady || this.saving.isWaiting) {
-      return;
-    }
-    if (over) {
-      void this.saving.run(over, () => this.isReady && this.saved.emit());
-    } else {
+    // What comes may lack something.
+    if (this.save() && this.isReady && (!over || ((await over.latest()) && this.isReady))) {
       this.saved.emit();
     }
   }

@@ -1,4 +1,5 @@
 import { equals } from '../common/equals';
+import { mergeValue } from '../common/merge';
 
 /** For each field what is wrong with it; nothing when it may go out like that. Server verdicts are looked up in here too. */
 export type Rules<T> = { [K in keyof T]?: (values: T) => string | false | undefined };
@@ -37,11 +38,11 @@ export class Checks<T extends object> {
 }
 
 /**
- * What the user types over a record. A field shows the record's value until it is changed, so a record that comes late
- * or anew never takes anything typed away.
+ * What the user changes of a record. A field shows the record's value until it is changed, so a record that comes late or
+ * anew never takes anything typed away. Of a list, only what was added or taken away is the user's.
  */
 export class Form<T extends object> extends Checks<T> {
-  private typed: Partial<T> = {};
+  private changes: { [K in keyof T]?: { seen: T[K]; mine: T[K] } } = {};
 
   /** `held` names every field, also those without a value. */
   constructor(
@@ -52,13 +53,12 @@ export class Form<T extends object> extends Checks<T> {
     for (const field of Object.keys(held()) as (keyof T)[]) {
       Object.defineProperty(this.values, field, {
         enumerable: true,
-        get: () => (field in this.typed ? this.typed[field] : this.held()[field]),
-        set: (value: T[typeof field]) => {
-          this.typed[field] = value;
-          if (equals(value, this.held()[field])) {
-            // Nothing of the user's own, which would hold against a newer record.
-            delete this.typed[field];
-          }
+        get: () => {
+          const [change, latest] = [this.changes[field], this.held()[field]];
+          return change ? mergeValue(change.seen, change.mine, latest) : latest;
+        },
+        set: (mine: T[typeof field]) => {
+          this.changes[field] = { seen: this.held()[field], mine };
         },
       });
     }
@@ -70,7 +70,7 @@ export class Form<T extends object> extends Checks<T> {
 
   /** Shows the record again, as it has been saved or another one is open. */
   reset(): void {
-    this.typed = {};
+    this.changes = {};
     this.visited.clear();
   }
 }

@@ -1,6 +1,5 @@
 import type { Api, RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
-import { Loads } from '../common/loads';
 import type { Cache } from '../common/state/lists.state';
 import { beginLoad } from './accepted';
 
@@ -34,8 +33,7 @@ export class RecordLoader<T> {
   loading = false;
   /** It is shown as it was last seen, and the fresh one did not come. */
   stale = false;
-  private latest = 0;
-  private readonly loads = new Loads();
+  private asked = 0;
   private left = false;
   /** What is on screen no longer holds. */
   private isOver = false;
@@ -47,7 +45,7 @@ export class RecordLoader<T> {
 
   /** Nothing came and nothing will: the user may ask again. */
   get failed(): boolean {
-    return !this.value && !this.covered && this.latest > 0;
+    return !this.value && !this.covered && this.asked > 0;
   }
 
   /** What may be seen. */
@@ -75,27 +73,26 @@ export class RecordLoader<T> {
   }
 
   async reload(how?: { cover: boolean }): Promise<void> {
-    await this.loads.follow(this.load(how));
+    await this.load(how);
   }
 
-  /** Waits until the record is as the server has it now; answers whether it is. */
-  fresh(): Promise<boolean> {
-    return this.loads.fresh(() => this.reload());
+  /** Asks for the record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
+  latest(): Promise<boolean> {
+    return this.load({ cover: false, overlay: true });
   }
 
-  /** Answers whether the record has come. */
-  private async load({ cover = !this.value } = {}): Promise<boolean> {
+  private async load({ cover = !this.value, overlay = false } = {}): Promise<boolean> {
     if (this.left) {
       return false;
     }
-    const asked = ++this.latest;
-    const wanted = () => asked === this.latest;
+    const asked = ++this.asked;
+    const wanted = () => asked === this.asked;
     const { endpoint, field, none, taken, on, other, refused, unplaced } = this.source;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     this.loading = true;
     const load = beginLoad(this.source.cache ? cache : this, key);
-    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay: false, lasting: true, wanted, on, other, refused, unplaced });
+    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay, lasting: !overlay, wanted, on, other, refused, unplaced });
     const record = reply && ((reply[field] as T | undefined) || none);
     if (record) {
       load.take(record);
@@ -114,7 +111,7 @@ export class RecordLoader<T> {
         taken?.(record, reply);
       }
     }
-    return !!record;
+    return !!record && wanted();
   }
 
   /** Loads anew what was pulled down, whose indicator turns until then. */
@@ -126,7 +123,7 @@ export class RecordLoader<T> {
   /** The page goes: what is under way, or asked for by a modal that closes with it, has nobody to show it. */
   leave(): void {
     this.left = true;
-    this.latest++;
+    this.asked++;
   }
 
   private get cache(): Cache<unknown> {

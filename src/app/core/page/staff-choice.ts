@@ -1,58 +1,45 @@
 import { Component, input } from '@angular/core';
 import type { Api } from '../api/api';
-import { listOf, type Listed, type Reply } from '../api/records';
+import { listOf } from '../api/records';
 import { parts } from '../ui/parts';
 import { StaffRow, type StaffMember } from '../ui/staff-row';
+import { Form } from './form';
 import { LoadFailed } from './load-failed';
+import { RecordLoader, type RecordSource } from './record-loader';
 
-interface StaffSource {
-  endpoint: string;
-  data: () => object;
+interface StaffSource extends Pick<RecordSource<StaffMember[]>, 'endpoint' | 'ids'> {
   /** What marks the rows that are ticked already; without it one is chosen, and none is at first. */
   tag?: 'is_tagged_with_note_reminder' | 'is_tagged_with_chat';
 }
 
 /** The staff of the shop, of whom some are ticked. Goes into a `staff-list`. */
 export class StaffChoice {
-  /** null until the server has told. */
-  staff: StaffMember[] | null = null;
-  loading = false;
-  /** Whose tick the user has changed. */
-  private readonly turned = new Set<StaffMember>();
+  readonly list: RecordLoader<StaffMember[]>;
+  private readonly form: Form<{ ids: string[] }>;
+  private readonly isSingle: boolean;
 
-  constructor(
-    private readonly api: Api,
-    private readonly source: StaffSource,
-  ) {}
-
-  async load(): Promise<void> {
-    const { endpoint, data } = this.source;
-    this.loading = true;
-    const reply = await this.api.request<Reply & { staff_list?: Listed<StaffMember> }>(endpoint, data(), { overlay: false });
-    this.loading = false;
-    this.staff = reply && listOf(reply.staff_list);
+  constructor(api: Api, { tag, ...source }: StaffSource) {
+    this.list = new RecordLoader<StaffMember[]>(api, { ...source, field: 'staff_list', none: [] });
+    const tagged = () => listOf(this.list.value).filter((member) => tag && member[tag] === '1');
+    this.form = new Form(() => ({ ids: tagged().map(({ staff_id }) => staff_id) }));
+    this.isSingle = !tag;
   }
 
   get ids(): string[] {
-    return listOf(this.staff).filter(this.isTicked).map(({ staff_id }) => staff_id);
+    return this.form.values.ids;
   }
 
   get isChanged(): boolean {
-    return !!this.turned.size;
+    return this.form.isChanged;
   }
 
-  readonly isTicked = (member: StaffMember): boolean => {
-    const { tag } = this.source;
-    return (!!tag && member[tag] === '1') !== this.turned.has(member);
-  };
+  isTicked({ staff_id }: StaffMember): boolean {
+    return this.ids.includes(staff_id);
+  }
 
   turn(member: StaffMember): void {
-    if (!this.source.tag) {
-      this.turned.clear();
-    }
-    if (!this.turned.delete(member)) {
-      this.turned.add(member);
-    }
+    const others = this.isSingle ? [] : this.ids.filter((id) => id !== member.staff_id);
+    this.form.values.ids = this.isTicked(member) ? others : [...others, member.staff_id];
   }
 }
 
@@ -60,16 +47,16 @@ export class StaffChoice {
   selector: 'staff-list',
   imports: [parts, LoadFailed, StaffRow],
   template: `
-    @if (choice().loading) {
+    @if (choice().list.covered) {
       <ion-spinner aria-label="Loading staff" />
-    } @else if (choice().staff; as staff) {
+    } @else if (choice().list.value; as staff) {
       <ion-list inset>
         @for (member of staff; track member.staff_id) {
           <staff-row [member]="member" [ticked]="choice().isTicked(member)" (pressed)="choice().turn(member)" />
         }
       </ion-list>
     } @else {
-      <load-failed (again)="choice().load()" />
+      <load-failed (again)="choice().list.reload()" />
     }
   `,
   host: { class: 'narrow' },

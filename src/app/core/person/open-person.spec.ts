@@ -177,16 +177,15 @@ describe('OpenPerson', () => {
     expect([asked.length, person.covered]).toEqual([2, false]);
   });
 
-  it('is fresh once the latest of what is on its way is there, and never by what came before', async () => {
+  it('takes nothing for the latest that was on its way before', async () => {
     void visit('1');
-    const fresh = person.fresh();
-    void person.reload();
+    const latest = person.latest();
     await asked[0].answer(record('1'));
-    await asked[1].answer(null);
-    await asked[2].answer(record('1'));
-    expect(await fresh).toBe(true);
-    const again = person.fresh();
-    await asked[3].answer(null);
+    expect(common.single_cust_subs_data).toBeNull();
+    await asked[1].answer(record('1'));
+    expect(await latest).toBe(true);
+    const again = person.latest();
+    await asked[2].answer(null);
     expect(await again).toBe(false);
   });
 

@@ -3,7 +3,6 @@ import { Api } from '../api/api';
 import { isOn, type Reply } from '../api/records';
 import { Common, share } from '../common/common';
 import { Events } from '../common/events';
-import { Loads } from '../common/loads';
 import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
 import { beginLoad } from '../page/accepted';
@@ -39,8 +38,6 @@ export class OpenPerson {
   private outdated: PersonRecord | null = null;
   /** How often somebody was forgotten: what was asked for before may be about him. */
   private forgotten = 0;
-  /** What the page on screen has asked for. */
-  private loads = new Loads();
   /** Whom the server is being asked for. */
   private readonly coming = new Set<string>();
   /** Up to which change of the user's a record is true. */
@@ -73,23 +70,13 @@ export class OpenPerson {
     this.common.custSubsProfileSegmentValue = sideOf(person);
     this.awaited = person ? '' : this.key;
     this.stale = false;
-    this.loads = new Loads();
   }
 
   /**
    * Loads the record anew. Answers it if the page that asked is still on screen. With `aside` that page is about
    * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
-  reload(how?: { aside?: boolean; stays?: boolean }): Promise<PersonRecord | null> {
-    return this.loads.follow(this.load(how));
-  }
-
-  /** Waits until the record is as the server has it now; answers whether it is. */
-  fresh(): Promise<boolean> {
-    return this.loads.fresh(() => this.reload({ stays: true }));
-  }
-
-  private async load({ aside = false, stays = aside }: { aside?: boolean; stays?: boolean } = {}): Promise<PersonRecord | null> {
+  async reload({ aside = false, stays = aside, overlay = false }: { aside?: boolean; stays?: boolean; overlay?: boolean } = {}): Promise<PersonRecord | null> {
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -114,7 +101,7 @@ export class OpenPerson {
         'get_single_customer_details',
         { customer_id, subscriber_id },
         {
-          overlay: false,
+          overlay,
           lasting: true,
           wanted: isOnScreen,
           refused: () => {
@@ -158,6 +145,11 @@ export class OpenPerson {
       this.common.single_cust_subs_data = null;
     }
     return isOnScreen() ? (person ?? null) : null;
+  }
+
+  /** Asks for the record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
+  async latest(): Promise<boolean> {
+    return !!(await this.reload({ stays: true, overlay: true }));
   }
 
   /** For whoever shows something of the person on another's page: asks the server only if nobody else does. */

@@ -4,7 +4,6 @@ import { EditFrame } from '../page/edit-frame';
 import type { AnyChecks } from '../page/form';
 import { LoadFailed } from '../page/load-failed';
 import type { RecordLoader } from '../page/record-loader';
-import type { Refreshable } from '../page/save-over';
 import { parts } from '../ui/parts';
 import { OpenPerson } from './open-person';
 import { PageCustSubsMenu } from './section-menu';
@@ -44,9 +43,9 @@ export class PersonEditFrame {
   readonly icon = input('fas fa-pen');
   readonly form = input<AnyChecks>();
   /** What is filled in, if not the person. */
-  readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered' | 'fresh'>>();
+  readonly record = input<Pick<RecordLoader<object>, 'value' | 'covered' | 'latest'>>();
   /** Brings what is filled in up to date before it is saved, where that takes more than its record. */
-  readonly over = input<Refreshable>();
+  readonly over = input<Pick<RecordLoader<object>, 'latest'>>();
   readonly left = output();
   readonly saved = output();
   /** The record did not come, and is asked for once more. */

@@ -4,7 +4,7 @@ import { isOn, listOf, type Reply, type SessionReply, type UserData } from '../a
 import { ApplicationStorage } from '../common/application-storage';
 import { Common, forgetShopData } from '../common/common';
 import { Events } from '../common/events';
-import { Loads } from '../common/loads';
+import { samePage } from '../common/same-page';
 import { Live } from '../live/live';
 import { Counters } from './counters';
 
@@ -22,7 +22,6 @@ export class Session {
   private readonly tabs = new BroadcastChannel('session');
   /** Raised when something of the user's record was changed. */
   private changes = 0;
-  private readonly loads = new Loads();
 
   /** Reads the stored session into the shared state; false when nobody is signed in. */
   async read(): Promise<boolean> {
@@ -75,16 +74,7 @@ export class Session {
   }
 
   /** The refresh of every signed-in page; an answer other than "success" ends the session. */
-  get_logged_in_user_data(): Promise<SessionReply | null> {
-    return this.loads.follow(this.reload());
-  }
-
-  /** Waits until the user's own record is as the server has it now; answers whether it is. */
-  fresh(): Promise<boolean> {
-    return this.loads.fresh(() => this.get_logged_in_user_data());
-  }
-
-  private async reload(): Promise<SessionReply | null> {
+  async get_logged_in_user_data(): Promise<SessionReply | null> {
     const session = this.api.session;
     const reply = await this.check_loggedInUser_and_fetchData();
     if (reply && reply.status !== 'success') {
@@ -96,6 +86,12 @@ export class Session {
       this.live.start();
     }
     return reply;
+  }
+
+  /** Asks for the user's own record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
+  async latest(): Promise<boolean> {
+    const stillHere = samePage(this.common);
+    return !!(await this.api.waitFor(() => this.get_logged_in_user_data(), { wanted: stillHere })) && stillHere();
   }
 
   /** Something of the user's record was changed: a refresh that is under way would bring the old one back. */

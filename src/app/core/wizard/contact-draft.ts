@@ -1,4 +1,5 @@
 import type { Flag, Listed } from '../api/records';
+import type { Bond } from '../common/merge';
 import type { PhoneEntry } from '../person/records';
 
 export type ContactMethod = 'email' | 'text' | 'email_text' | 'phone' | 'none' | '';
@@ -65,3 +66,18 @@ export interface ContactDraft extends ReturnType<typeof newContactDraft> {
   /** How the customer was given: "customer_connect" for one on record, "custom" for one who was typed in. */
   step1_choose_option_type?: string;
 }
+
+/** What is known of one person says nothing of the next. */
+export const person: Bond<ContactDraft> = {
+  of: ['subscriber_id', 'customer_id'],
+  fields: [
+    'cust_subs_data',
+    'email_list_array',
+    'phone_list_array',
+    'b_name',
+    'b_email',
+    'b_cell_phone',
+    'selected_communication_email_value',
+    'selected_communication_phone_value',
+  ],
+};

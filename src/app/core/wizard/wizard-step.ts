@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { EditFrame } from '../page/edit-frame';
-import type { Refreshable } from '../page/save-over';
+import type { RecordLoader } from '../page/record-loader';
 import { PageCustSubsMenu } from '../person/section-menu';
 import { parts } from '../ui/parts';
 import type { ContactDraft } from './contact-draft';
@@ -52,7 +52,7 @@ export class WizardStep<Step extends string> {
   readonly save = input('');
   readonly icon = input('fas fa-pen');
   /** What is there already and is changed: it is brought up to date before that tap counts. */
-  readonly over = input<Refreshable>();
+  readonly over = input<Pick<RecordLoader<object>, 'latest'>>();
   readonly saved = output();
 
   /** What was brought up to date may lack something by now. */

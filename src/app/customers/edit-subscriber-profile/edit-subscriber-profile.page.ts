@@ -67,10 +67,10 @@ export class EditSubscriberProfilePage extends PersonPage {
 
   /** A colleague may have given him another number, which has to be checked, too. */
   protected readonly checked = {
-    fresh: async () => {
-      const isFresh = await this.openPerson.fresh();
+    latest: async () => {
+      const isHere = await this.openPerson.latest();
       await this.check_phone_format();
-      return isFresh;
+      return isHere;
     },
   };
 

@@ -4,19 +4,16 @@ import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { equals } from '../../core/common/equals';
 import { Events } from '../../core/common/events';
+import { merge } from '../../core/common/merge';
 import type { InvoiceDraft, InvoiceOnFile } from '../../core/common/state/drafts.state';
+import { RecordLoader } from '../../core/page/record-loader';
 import { asTyped } from '../../core/text/formats';
 import { parseDay } from '../../core/text/days';
-import { loadAnew, takeOver, whom, type Together } from '../../core/wizard/take-over';
+import { person } from '../../core/wizard/contact-draft';
 import { reachOf } from '../composer/invoice-composer';
 import type { Invoice } from '../invoice';
 import { invoiceSource } from '../invoice-source';
 import { invoiceFields } from './invoice-request';
-
-const parts: Together<InvoiceDraft>[] = [
-  whom,
-  ...(['invoice_number', 'due_date', 'amount', 'invoice_title', 'description'] as const).map((field) => ({ fields: [field] })),
-];
 
 /** What the draft of an invoice on file begins with. */
 function draftOf(work: InvoiceOnFile['work'], record: Invoice) {
@@ -52,19 +49,23 @@ function draftOf(work: InvoiceOnFile['work'], record: Invoice) {
 /** Takes an invoice that is on file into the draft, and knows whether the user has written anything. */
 @Injectable({ providedIn: 'root' })
 export class InvoiceDrafts {
-  private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly draft = this.common.CreateInvoiceData;
-  /** What the draft of one on file began with. */
-  private loaded?: InvoiceDraft;
+  /** What the user has seen of one on file, before he changed anything. */
+  private seen = this.draft;
+  /** The one on file, to be brought up to date before it is saved: somebody may have paid it meanwhile, or changed it, too. */
+  readonly onFile = new RecordLoader<Invoice>(inject(Api), {
+    ...invoiceSource(this.common, () => this.draft.invoice!.invoice_id),
+    taken: (record) => this.take(this.draft.invoice!.work, record),
+  });
   /** The entry of one that was being saved when its pages were left. */
   private waiting?: object;
 
   /** The user has changed what was loaded, or typed something into a new one. */
   get isBegun(): boolean {
-    if (this.loaded?.entry === this.draft.entry) {
-      return !equals(invoiceFields(this.draft), invoiceFields(this.loaded));
+    if (this.draft.invoice) {
+      return !equals(invoiceFields(this.draft), invoiceFields(this.seen));
     }
     // Whom it is for and how he hears of it is given again in no time.
     const { subscriber_id, customer_id, contact_method, commu_email_type, commu_phone_type, ...typed } = invoiceFields(this.draft);
@@ -83,25 +84,15 @@ export class InvoiceDrafts {
 
   open(work: InvoiceOnFile['work'], record: Invoice): void {
     this.end();
-    this.loaded = { ...this.draft, ...draftOf(work, record) };
-    Object.assign(this.draft, this.loaded);
+    this.seen = { ...this.draft };
+    this.take(work, record);
   }
 
-  /**
-   * Brings what is changed up to date before it is saved: somebody may have paid it meanwhile, or changed it, too. What
-   * the user has changed stays. Answers whether the record came.
-   */
-  async fresh(): Promise<boolean> {
-    const { draft } = this;
-    const { entry, invoice } = draft;
-    const record = await loadAnew(this.api, { ...invoiceSource(this.common, () => invoice!.invoice_id), taken: undefined });
-    const before = this.loaded;
-    if (record && before && entry === draft.entry) {
-      this.loaded = { ...before, ...draftOf(invoice!.work, record) };
-      draft.invoice = this.loaded.invoice;
-      takeOver(draft, before, this.loaded, parts);
-    }
-    return !!record;
+  /** Takes over the latest of it; what the user has changed stays. */
+  private take(work: InvoiceOnFile['work'], record: Invoice): void {
+    const latest = { ...this.seen, ...draftOf(work, record) };
+    Object.assign(this.draft, merge(this.seen, this.draft, latest, [person]));
+    this.seen = latest;
   }
 
   /**

@@ -28,7 +28,6 @@ export abstract class OnFilePage extends InvoicePage {
     if (!invoice_id) {
       this.flow.showList();
     } else if (this.drafts.isOpen(this.flow.work, invoice_id)) {
-      void this.drafts.fresh();
       this.begin();
     } else if (this.step === this.flow.first) {
       this.drafts.end();

@@ -18,7 +18,7 @@ import { EditInvoice } from './edit-invoice';
   selector: 'app-edit-invoice-step2',
   imports: [parts, InvoiceFields, InvoiceNumber, InvoiceWhom, LoadFailed, WizardStep],
   template: `
-    <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [heading]="heading" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" [over]="drafts" (saved)="edit_invoice_options()">
+    <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [heading]="heading" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" [over]="drafts.onFile" (saved)="edit_invoice_options()">
       @if (draft.invoice; as invoice) {
         <ion-list inset>
           <ion-item button [detail]="true" (click)="flow.edit('customer')"><invoice-whom /></ion-item>

@@ -55,6 +55,8 @@ export class EditVehicleProfilePage extends ProfilePage {
 
   protected update_vehicle_profile(): void {
     const { license, vehicle_vin, fleet_number } = this.form.values;
-    this.save('update_vehicle_profile', { license, vehicle_vin: vehicle_vin.trim(), fleet_number }, { unplaced: true });
+    // Somebody may have entered it meanwhile.
+    const vin = this.profile.value!.vehicle_vin || vehicle_vin.trim();
+    this.save('update_vehicle_profile', { license, vehicle_vin: vin, fleet_number }, { unplaced: true });
   }
 }

@@ -38,7 +38,6 @@ export abstract class EditReviewPage extends EditPage {
     }
     if (this.isRefused) {
       this.common.refresh_edit_appt_detail = false;
-      void this.drafts.fresh();
     }
     if (this.common.refresh_edit_appt_detail || !this.draft.is_edit_appt_case) {
       this.events.publish('clear_schedule_data');

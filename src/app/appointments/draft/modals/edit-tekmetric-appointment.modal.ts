@@ -5,9 +5,7 @@ import { isChanged } from '../../../core/common/state/drafts.state';
 import { Navigation } from '../../../core/navigation/navigation';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { RecordLoader } from '../../../core/page/record-loader';
-import { SaveOver } from '../../../core/page/save-over';
 import { parts } from '../../../core/ui/parts';
-import { underWay } from '../../../core/ui/under-way';
 import type { ApptRecord } from '../../appointment';
 import { apptSource } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
@@ -24,7 +22,6 @@ import { TekmetricSteps } from './tekmetric-steps';
 class TekmetricEdit extends TekmetricFlow {
   override readonly isNew = false;
   private readonly drafts = inject(ApptDrafts);
-  private readonly saving = new SaveOver();
   private readonly nav = inject(Navigation);
   protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
@@ -63,13 +60,10 @@ class TekmetricEdit extends TekmetricFlow {
     this.appointment.leave();
   }
 
-  override save(): void {
-    if (!this.saving.isWaiting) {
-      void underWay(this.saving.run(this.drafts, () => this.offer()));
+  override async save(): Promise<void> {
+    if (!(await this.drafts.onFile.latest())) {
+      return;
     }
-  }
-
-  private offer(): void {
     const texts = () => pick(this.draft, ['rideOption', 'tolvane_appt_description', 'appt_title']);
     this.saver.offer(editChoices(this.drafts.record!), {
       flow: this,

@@ -5,6 +5,8 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
 import { listOf, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
+import { equals } from '../../common/equals';
+import { merge } from '../../common/merge';
 import { Letters } from '../../messages/letters';
 import { Overlays } from '../../overlays/overlays';
 import { StaffChoice, StaffList } from '../../page/staff-choice';
@@ -14,9 +16,16 @@ import { CannedTexts } from '../canned/canned-texts';
 import { Modal } from '../modal';
 import { ModalHead } from '../modal-head';
 import { PickDay } from '../pick-day';
-import { noteKey, type NoteSubject } from './note-subject';
+import { noteKey, type LatestNote, type NoteSubject, type WrittenNote } from './note-subject';
 import type { NoteSaved } from './notes';
 import { parts } from '../../ui/parts';
+
+const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = '' }: Partial<WrittenNote>) => ({
+  text: note,
+  remind: !!is_note_reminder,
+  day: parseDay(reminder_date),
+  time: reminder_time,
+});
 
 /** Writes a private note, or changes one; it may remind some of the staff on a day. */
 @Component({
@@ -87,21 +96,17 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   protected time = '';
   protected staff = new StaffChoice(inject(Api), {
     endpoint: 'get_note_reminder_tagged_staff_list',
-    data: () => ({ ...this.subject().log }),
+    ids: () => ({ ...this.subject().log }),
     tag: 'is_tagged_with_note_reminder',
   });
-  private untouched = '';
+  /** The note before the user changed anything. */
+  private seen = valuesOf({});
 
   ngOnInit(): void {
-    const { note = '', is_note_reminder, reminder_date, reminder_time = '' } = this.subject().note;
-    this.text = note;
-    this.remind = !!is_note_reminder;
-    this.day = parseDay(reminder_date);
-    this.time = reminder_time;
-    this.untouched = this.written;
-    Object.assign(this, this.letters.takeBack(this.key));
-    if (!this.staff.staff) {
-      void this.staff.load();
+    this.seen = valuesOf(this.subject().note);
+    Object.assign(this, this.seen, this.letters.takeBack(this.key));
+    if (!this.staff.list.value) {
+      void this.staff.list.reload();
     }
   }
 
@@ -119,15 +124,16 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   }
 
   protected override holdsWork(): boolean {
-    return (this.staff.isChanged || this.written !== this.untouched) && !this.letters.isSending(this.key);
+    return (this.staff.isChanged || !equals(this.written, this.seen)) && !this.letters.isSending(this.key);
   }
 
   private get key(): string {
     return noteKey(this.subject());
   }
 
-  private get written(): string {
-    return JSON.stringify([this.text, this.remind, this.day, this.time]);
+  private get written() {
+    const { text, remind, day, time } = this;
+    return { text, remind, day, time };
   }
 
   protected async chooseDay(): Promise<void> {
@@ -149,8 +155,23 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
     ]);
   }
 
+  /** Takes over what a colleague has made of the note meanwhile. Answers whether it can be saved. */
+  private async update(look: LatestNote): Promise<boolean> {
+    const note = await look();
+    if (note) {
+      const latest = valuesOf(note);
+      Object.assign(this, merge(this.seen, this.written, latest, [{ of: ['day', 'time'] }]));
+      this.seen = latest;
+    }
+    return !!note && (!this.remind || (await this.staff.list.latest())) && this.ready;
+  }
+
   private async send(need_to_reopen_chat: boolean): Promise<void> {
-    const { text, remind, day, time, staff } = this;
+    const { latest } = this.subject();
+    if (latest && !(await this.update(latest))) {
+      return;
+    }
+    const { text, remind, day, time, staff, seen } = this;
     const deed = {
       name: `Your note "${shortened(text, 40)}"`,
       endpoint: this.subject().endpoint,
@@ -166,6 +187,6 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
       wanted: () => !this.isClosed,
       done: ({ chat_id = '' }: Reply & { chat_id?: string }) => void this.close({ chat_id }),
     };
-    await this.letters.send(this.key, deed, { text, remind, day, time, staff });
+    await this.letters.send(this.key, deed, { text, remind, day, time, staff, seen });
   }
 }

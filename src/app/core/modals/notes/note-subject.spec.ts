@@ -20,6 +20,6 @@ describe('writtenNote', () => {
     [{ chat_id: '4', chat_status: '0' }, 'save_chat_note_and_log_entry', { chat_id: '4', is_edit_note_chat_case: true }],
     [{ public_chat_id: '6' }, 'save_public_chat_note_and_log_entry', { chat_id: '6', is_edit_note_chat_case: true }],
   ])('in the conversation %j it goes to %s', (chat, endpoint, ids) => {
-    expect(writtenNote(entry, chat)).toMatchObject({ endpoint, ids, chatIsClosed: chat?.chat_status === '0' });
+    expect(writtenNote(entry, async () => entry, chat)).toMatchObject({ endpoint, ids, chatIsClosed: chat?.chat_status === '0' });
   });
 });

@@ -41,6 +41,9 @@ export interface WrittenNote {
   reminder_time?: string;
 }
 
+/** Looks a note up anew; answers nothing, and has said why, when it doesn't come. */
+export type LatestNote = () => Promise<WrittenNote | undefined>;
+
 /** The conversation that an edited note stands in. */
 export interface NoteChat {
   chat_id?: string;
@@ -57,6 +60,8 @@ export interface NoteSubject {
   ids: object;
   chatIsClosed: boolean;
   note: Omit<WrittenNote, 'log_id' | 'log_table_name'>;
+  /** Of one that is changed. */
+  latest?: LatestNote;
   /** Names the note whose staff are already tagged. */
   log: { log_id: string; log_table_name: string };
 }
@@ -102,6 +107,7 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
 
 export function writtenNote(
   entry: WrittenNote,
+  latest: LatestNote,
   { chat_id, public_chat_id, chat_status }: NoteChat = {},
   title = 'Edit Internal Note',
 ): NoteSubject {
@@ -123,6 +129,7 @@ export function writtenNote(
     },
     chatIsClosed: chat_status === '0',
     note,
+    latest,
     log: { log_id, log_table_name },
   };
 }

@@ -5,6 +5,7 @@ import {
   newNote,
   noteKey,
   writtenNote,
+  type LatestNote,
   type NoteChat,
   type NoteItem,
   type NoteSource,
@@ -27,12 +28,12 @@ export class Notes {
     return this.open(newNote(source, item));
   }
 
-  edit(entry: WrittenNote, chat?: NoteChat): Promise<NoteSaved | undefined> {
-    return this.open(writtenNote(entry, chat));
+  edit(entry: WrittenNote, latest: LatestNote, chat?: NoteChat): Promise<NoteSaved | undefined> {
+    return this.open(writtenNote(entry, latest, chat));
   }
 
-  editFollowup(entry: WrittenNote): Promise<NoteSaved | undefined> {
-    return this.open(writtenNote(entry, {}, 'Edit Followup Note'));
+  editFollowup(entry: WrittenNote, latest: LatestNote): Promise<NoteSaved | undefined> {
+    return this.open(writtenNote(entry, latest, {}, 'Edit Followup Note'));
   }
 
   private async open(subject: NoteSubject): Promise<NoteSaved | undefined> {

@@ -83,8 +83,8 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
       entry.is_internal_note && !entry.is_called && !entry.is_emailed
         ? { text: 'Remove', question: 'Are you sure you want to remove this followup note?', action_type: 'remove' }
         : statusRemoval(entry),
-    edit: async (entry) => {
-      await this.notes.editFollowup(entry);
+    edit: async (entry, latest) => {
+      await this.notes.editFollowup(entry, latest);
       this.page.refresh(this.from_pages());
     },
   };
