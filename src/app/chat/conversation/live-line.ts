@@ -52,10 +52,8 @@ export class LiveLine {
       return;
     }
     this.set_chat_timer();
-    if (this.chat.isConnected) {
+    if (this.chat.isUp) {
       await this.fetch(channel_id);
-    } else if (this.chat.isLost) {
-      void this.chat.initialize(true);
     }
   }
 
@@ -72,7 +70,7 @@ export class LiveLine {
   }
 
   private follow(): void {
-    if (this.chat.isConnected) {
+    if (this.chat.isUp) {
       if (!this.is_chat_forbidden_case) {
         void this.get_channel_data(this.channel_id);
       }

@@ -105,12 +105,16 @@ describe('OpenThread', () => {
     });
     TestBed.inject(ApplicationStorage).save('twilio_user_token_key', 'staff');
     await TestBed.inject(ChatClients).initializeTwilioChat();
+    client.emit('initialized');
     for (const chat_id of ['ann', 'bob']) {
       threads[chat_id] = new Thread();
       ['1', '2', '3', '4', '5'].forEach((note) => threads[chat_id].say(chat_id + note));
     }
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    TestBed.inject(ChatClients).stop();
+    vi.useRealTimers();
+  });
 
   it('shows what comes while the history is on its way, once', async () => {
     const release = hold('get_phone_thread_log_history');

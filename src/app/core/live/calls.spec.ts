@@ -7,6 +7,7 @@ import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
 import { Calls } from './calls';
 import { Emitter } from './sandbox/emitter';
+import { Upkeep } from './upkeep';
 import type { VoiceCall, VoiceDevice } from './voice-service';
 
 class FakeCall extends Emitter implements VoiceCall {
@@ -39,6 +40,7 @@ class FakeDevice extends Emitter implements VoiceDevice {
   state = 'registered';
   isBusy = false;
   calls: unknown[] = [];
+  sound?: VoiceDevice['sound'];
   readonly register = vi.fn(async () => undefined);
   readonly connect = vi.fn<VoiceDevice['connect']>(async () => new FakeCall());
   readonly updateToken = vi.fn();
@@ -47,7 +49,7 @@ class FakeDevice extends Emitter implements VoiceDevice {
 
 describe('Calls', () => {
   const settled = () => new Promise((resolve) => setTimeout(resolve));
-  const refresh = vi.fn();
+  const refresh = vi.fn(async () => null);
   const toast = vi.fn();
   const dismiss = vi.fn();
   const notice = vi.fn(async () => ({ dismiss }));
@@ -62,6 +64,7 @@ describe('Calls', () => {
     incoming().emit('incoming', call);
     return call;
   };
+  const renew = (token: string) => TestBed.inject(Upkeep).renewTokens({ twilio_incoming_call_token: token } as SessionReply);
   const ringing = () => common.incoming_all_calls_obj.map(({ name }) => name);
   const outgoing = () => devices['twilio_outgoing_call_token_key'];
   const incoming = () => devices['twilio_incoming_call_token_key'];
@@ -91,6 +94,10 @@ describe('Calls', () => {
     calls = TestBed.inject(Calls);
     calls.start();
     await settled();
+  });
+  afterEach(() => {
+    calls.stop();
+    vi.useRealTimers();
   });
 
   it.each([
@@ -174,7 +181,6 @@ describe('Calls', () => {
     expect(toast).toHaveBeenCalledOnce();
     expect(calls.isCalling).toBe(false);
     await vi.advanceTimersByTimeAsync(60_000);
-    vi.useRealTimers();
     expect(call.disconnect).toHaveBeenCalled();
     expect(common.outgoing_call_obj).toBeNull();
   });
@@ -229,21 +235,22 @@ describe('Calls', () => {
     expect(outgoing().destroy).toHaveBeenCalled();
   });
 
-  it('gives a line the next new token before its own runs out, though not during a call', () => {
+  it('gives a line the newest token before its own runs out, though not during a call', () => {
     const device = incoming();
-    const renew = () => calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
     device.emit('error', new Error());
-    renew();
+    renew('first');
     device.isBusy = true;
     device.emit('tokenWillExpire');
-    renew();
-    expect([refresh, device.updateToken].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+    renew('second');
+    expect(device.updateToken).not.toHaveBeenCalled();
     device.isBusy = false;
     device.emit('tokenWillExpire');
+    expect([refresh.mock.calls.length, device.updateToken.mock.calls]).toEqual([0, [['second']]]);
+    device.emit('tokenWillExpire');
     expect(refresh).toHaveBeenCalledOnce();
-    renew();
-    renew();
-    expect(device.updateToken.mock.calls).toEqual([['renewed']]);
+    renew('third');
+    renew('fourth');
+    expect(device.updateToken.mock.calls).toEqual([['second'], ['third']]);
   });
 
   it.each([
@@ -261,7 +268,7 @@ describe('Calls', () => {
     await vi.advanceTimersByTimeAsync(300_000);
     expect(refresh.mock.calls.length).toBeGreaterThan(3);
     expect(notice).toHaveBeenCalledOnce();
-    calls.renewTokens({ twilio_incoming_call_token: 'renewed' } as SessionReply);
+    renew('twilio_incoming_call_token_key');
     await vi.advanceTimersByTimeAsync(5000);
     expect(incoming()).not.toBe(silent);
     expect(silent.destroy).toHaveBeenCalled();
@@ -270,8 +277,23 @@ describe('Calls', () => {
     await vi.advanceTimersByTimeAsync(300_000);
     calls.stop();
     expect(vi.getTimerCount()).toBe(0);
-    vi.useRealTimers();
     expect(refresh).not.toHaveBeenCalled();
+  });
+
+  it('asks for a tap while the browser keeps the page silent, and lets a call be heard from then on', async () => {
+    calls.stop();
+    vi.useFakeTimers();
+    calls.start();
+    await vi.advanceTimersByTimeAsync(1);
+    const sound = { state: 'suspended' as AudioContextState, resume: vi.fn(async () => void (sound.state = 'running')) };
+    incoming().sound = sound;
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(notice).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(notice).toHaveBeenCalledOnce();
+    document.body.click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect([sound.resume, dismiss].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   });
 
   it('opens a line that could not be opened when a call needs it', async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
-import { isOn, type SessionReply } from '../api/records';
+import { isOn } from '../api/records';
 import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
@@ -35,24 +35,21 @@ export class Calls {
   private stillHere = () => true;
 
   start(): void {
-    void this.devices.open('outgoing');
-    void this.devices.open('incoming', (call) => this.arrive(call));
+    this.devices.incoming.ring = (call) => this.arrive(call);
+    void this.devices.outgoing.start();
+    void this.devices.incoming.start();
   }
 
   /** Calls out for the shop that the user has changed to; who is on the line stays there. */
   changeShop(): void {
     this.onHangupOutgoingCall();
-    void this.devices.open('outgoing');
-  }
-
-  renewTokens(reply: SessionReply): void {
-    this.devices.renewTokens(reply);
+    void this.devices.outgoing.start();
   }
 
   stop(): void {
     this.onHangupOutgoingCall();
-    this.devices.close('outgoing');
-    this.devices.close('incoming');
+    this.devices.outgoing.stop();
+    this.devices.incoming.stop();
     share(this.common, callsState());
     this.noteCall();
   }

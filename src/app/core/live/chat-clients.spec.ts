@@ -4,10 +4,12 @@ import { ApplicationStorage } from '../common/application-storage';
 import { memoryStorage } from '../common/application-storage.fake';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
+import { Overlays } from '../overlays/overlays';
 import type { PersonRecord } from '../person/records';
 import { Session } from '../session/session';
 import { Adapters } from './adapters.token';
 import { ChatClients } from './chat-clients';
+import { Upkeep } from './upkeep';
 
 class FakeClient {
   connectionState = 'connecting';
@@ -36,12 +38,12 @@ describe('ChatClients', () => {
   const updates = vi.fn();
   const joined = vi.fn();
   const refresh = vi.fn(async () => null);
+  const renew = () => TestBed.inject(Upkeep).renewTokens({ twilio_user_token: 'staff 2' } as SessionReply);
 
   beforeEach(() => {
     vi.useFakeTimers();
-    updates.mockReset();
-    joined.mockReset();
-    refresh.mockClear();
+    vi.clearAllMocks();
+    vi.spyOn(console, 'warn').mockReturnValue();
     created = [];
     connect = async (token) => {
       created.push(new FakeClient(token));
@@ -51,6 +53,7 @@ describe('ChatClients', () => {
       providers: [
         memoryStorage(),
         { provide: Adapters, useValue: { connectChat: (token: string) => connect(token) } },
+        { provide: Overlays, useValue: { toast: async () => ({ dismiss: () => undefined }) } },
         { provide: Session, useValue: { get_logged_in_user_data: refresh } },
       ],
     });
@@ -62,7 +65,10 @@ describe('ChatClients', () => {
     TestBed.inject(Events).subscribe('channelUpdates', updates);
     TestBed.inject(Events).subscribe('subscriber_join_club', joined);
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    chats.stop();
+    vi.useRealTimers();
+  });
 
   it('makes one update of a burst, half a second after its first event', async () => {
     await chats.initializeTwilioChat();
@@ -79,81 +85,57 @@ describe('ChatClients', () => {
     expect(updates).toHaveBeenCalledTimes(2);
   });
 
-  it('creates one client at a time, and another only when forced', async () => {
-    await Promise.all([chats.initializeTwilioChat(), chats.initializeTwilioChat(), chats.staff.conversation('c1')]);
-    await chats.initializeTwilioChat();
+  it('has one client however quickly it is started again, and hears no more of one that was replaced', async () => {
+    await Promise.all([chats.initializeTwilioChat(), chats.initializeTwilioChat()]);
     expect(created).toHaveLength(1);
-    await chats.initializeTwilioChat(true);
+    await chats.initializeTwilioChat();
     expect(created[0].shutdown).toHaveBeenCalled();
     expect(common.chatClient).toBe(created[1]);
     created[0].emit('connectionStateChanged', 'disconnected');
     expect(common.normal_chat_connection_state).toBe('connecting');
   });
 
-  it('gives a refused client the new token of the session, and tries the old one no more', async () => {
+  it('gives a refused client the new token of the session', async () => {
     await chats.initializeTwilioChat();
-    await chats.public_initializeTwilioChat();
-    created[0].emit('connectionError', { terminal: false });
-    expect(common.normal_chat_connection_state).toBe('connecting');
-    created[0].emit('connectionError', { terminal: true, httpStatusCode: 401 });
-    created[1].emit('initFailed', { error: { terminal: true } });
-    created[1].emit('connectionError', { terminal: true, httpStatusCode: 401 });
-    await Promise.all([chats.initializeTwilioChat(true), chats.public_initializeTwilioChat(true)]);
-    expect(created).toHaveLength(2);
-    expect(common.normal_chat_connection_state).toBe('denied');
-    chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);
-    expect(created[0].updateToken).toHaveBeenCalledWith('staff 2');
-    expect(created[1].updateToken).not.toHaveBeenCalled();
+    created[0].emit('connectionStateChanged', 'denied');
+    expect([common.normal_chat_connection_state, refresh.mock.calls.length]).toEqual(['denied', 1]);
+    renew();
+    expect([created.length, created[0].updateToken.mock.calls]).toEqual([1, [['staff 2']]]);
   });
 
-  it('asks for new tokens before they end, and again while a client has given up', async () => {
+  it.each([
+    ['has ended', 'disconnected'],
+    ['is connected but never answers', 'connected'],
+  ])('replaces a client that %s, but none that still connects', async (_, state) => {
     await chats.initializeTwilioChat();
-    await chats.public_initializeTwilioChat();
-    created.forEach((client) => client.emit('connectionStateChanged', 'connected'));
-    created.forEach((client) => client.emit('tokenAboutToExpire'));
-    expect(refresh).toHaveBeenCalledTimes(1);
-    chats.renewTokens({ twilio_user_token: 'staff 2', twilio_public_token: 'web 2' } as SessionReply);
-    expect(created.map(({ updateToken }) => updateToken.mock.calls)).toEqual([[['staff 2']], [['web 2']]]);
-
-    await vi.advanceTimersByTimeAsync(0);
-    created[0].emit('connectionStateChanged', 'disconnected');
+    await vi.advanceTimersByTimeAsync(600_000);
+    renew();
+    expect(created[0].shutdown).not.toHaveBeenCalled();
+    created[0].emit('connectionStateChanged', state);
     await vi.advanceTimersByTimeAsync(60_000);
-    expect(refresh).toHaveBeenCalledTimes(4);
-    created[0].emit('connectionStateChanged', 'connected');
-    await vi.advanceTimersByTimeAsync(60_000);
-    expect(refresh).toHaveBeenCalledTimes(4);
-  });
-
-  it('replaces a client that is connected but could not start, and waits for one that starts late', async () => {
-    await chats.initializeTwilioChat();
-    created[0].emit('connectionStateChanged', 'connected');
-    created[0].emit('initFailed', { error: { terminal: true } });
-    expect(chats.staff.isConnected).toBe(false);
-    chats.renewTokens({ twilio_user_token: 'staff' } as SessionReply);
+    renew();
     await vi.advanceTimersByTimeAsync(0);
+    expect(created[0].shutdown).toHaveBeenCalled();
     expect(common.chatClient).toBe(created[1]);
-
-    created[1].emit('initFailed', { error: { terminal: false } });
     created[1].emit('connectionStateChanged', 'connected');
-    expect(chats.staff.isConnected).toBe(false);
-    created[1].connectionState = 'connected';
+    expect(chats.staff.isUp).toBe(false);
     created[1].emit('initialized');
-    expect(chats.staff.isConnected).toBe(true);
+    expect(chats.staff.isUp).toBe(true);
   });
 
   it('connects with the next refresh when it could not at first', async () => {
     const works = connect;
     connect = () => Promise.reject(new Error('No connection'));
-    await chats.initializeTwilioChat(true);
+    await chats.initializeTwilioChat();
+    await expect(chats.staff.conversation('c1')).rejects.toThrow();
     connect = works;
-    chats.renewTokens({ twilio_user_token: 'staff' } as SessionReply);
+    renew();
     await vi.advanceTimersByTimeAsync(0);
     expect(common.chatClient).toBe(created[0]);
   });
 
   it('ends with the session, also a client that comes after it', async () => {
     await chats.initializeTwilioChat();
-    created[0].emit('messageAdded', { attributes: {} });
     let arrive!: (client: FakeClient) => void;
     connect = () => new Promise((resolve) => (arrive = resolve));
     const late = chats.public_initializeTwilioChat();
@@ -162,18 +144,8 @@ describe('ChatClients', () => {
     const client = new FakeClient('web');
     arrive(client);
     await late;
-    vi.advanceTimersByTime(1000);
-    expect(updates).not.toHaveBeenCalled();
     expect(client.shutdown).toHaveBeenCalled();
     expect([common.chatClient, common.public_chatClient, common.public_processingChat]).toEqual([false, false, false]);
-  });
-
-  it('fails to open a conversation when there is no client, and has the page try again', async () => {
-    connect = () => Promise.reject(new Error('No connection'));
-    await expect(chats.staff.conversation('c1')).rejects.toThrow();
-    expect(common.normal_chat_connection_state).toBe('denied');
-    storage.save('twilio_public_token_key', null);
-    await expect(chats.web.conversation('c1')).rejects.toThrow();
   });
 
   it('tells when the person on screen joins the text club', async () => {

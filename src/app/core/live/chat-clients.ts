@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { isOn, type Flag, type SessionReply } from '../api/records';
+import { isOn, type Flag } from '../api/records';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
-import { Session } from '../session/session';
 import { ChatConnection } from './chat-connection';
 import type { ChatMessage } from './chat-service';
 
@@ -18,46 +17,30 @@ interface ClubNews {
 export class ChatClients {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
-  private readonly session = inject(Session);
-  /** Both chats' tokens end together. */
-  private refreshing: Promise<unknown> | null = null;
-  private readonly refresh = () => {
-    this.refreshing ??= this.session.get_logged_in_user_data().finally(() => (this.refreshing = null));
-  };
 
   readonly staff = new ChatConnection(
+    'twilio_user_token',
     {
       client: 'chatClient',
       initialized: 'isInitializedChat',
       processing: 'processingChat',
       state: 'normal_chat_connection_state',
-      token: 'twilio_user_token_key',
     },
-    this.refresh,
     (message) => this.noteClub(message),
   );
-  readonly web = new ChatConnection(
-    {
-      client: 'public_chatClient',
-      initialized: 'public_isInitializedChat',
-      processing: 'public_processingChat',
-      state: 'public_chat_connection_state',
-      token: 'twilio_public_token_key',
-    },
-    this.refresh,
-  );
+  readonly web = new ChatConnection('twilio_public_token', {
+    client: 'public_chatClient',
+    initialized: 'public_isInitializedChat',
+    processing: 'public_processingChat',
+    state: 'public_chat_connection_state',
+  });
 
-  initializeTwilioChat(force?: boolean): Promise<true | undefined> {
-    return this.staff.initialize(force);
+  initializeTwilioChat(): Promise<void> {
+    return this.staff.start();
   }
 
-  public_initializeTwilioChat(force?: boolean): Promise<true | undefined> {
-    return this.web.initialize(force);
-  }
-
-  renewTokens({ twilio_user_token, twilio_public_token }: SessionReply): void {
-    this.staff.renew(twilio_user_token);
-    this.web.renew(twilio_public_token);
+  public_initializeTwilioChat(): Promise<void> {
+    return this.web.start();
   }
 
   stop(): void {

@@ -1,155 +1,104 @@
 import { inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { ApplicationStorage } from '../common/application-storage';
 import { Common } from '../common/common';
 import { Events } from '../common/events';
 import { Adapters } from './adapters.token';
 import type { ChatClient, ChatMessage, Conversation } from './chat-service';
+import { Link, minute } from './upkeep';
 
-/** Where a chat keeps its state and its token. */
+const late = 'New messages reach you late at the moment. We keep trying.';
+
+/** How long a client may take to answer once it is connected. */
+const patience = 30_000;
+
+/** Where a chat keeps its state. */
 interface Fields {
   client: 'chatClient' | 'public_chatClient';
   initialized: 'isInitializedChat' | 'public_isInitializedChat';
   processing: 'processingChat' | 'public_processingChat';
   state: 'normal_chat_connection_state' | 'public_chat_connection_state';
-  token: 'twilio_user_token_key' | 'twilio_public_token_key';
 }
 
-/** How long a client that was given up waits for the next token. */
-const patience = 30_000;
-
-/** One chat's client: creates, renews and ends it, and turns bursts of its events into single updates. */
-export class ChatConnection {
+/** The connection to one chat. It turns bursts of events into single updates. */
+export class ChatConnection extends Link<ChatClient> {
   private readonly common = inject(Common);
-  private readonly storage = inject(ApplicationStorage);
   private readonly events = inject(Events);
   private readonly adapters = inject(Adapters);
-  private creation: Promise<true | undefined> | null = null;
-  /** Replaced at the end of a session: a client that is still being created then is not wanted any more. */
-  private session = {};
+  readonly rest = 5 * minute;
+  private answers = false;
   private pending: ReturnType<typeof setTimeout> | undefined;
-  private isExpiring = false;
-  /** What each client was given last. */
-  private readonly tokens = new WeakMap<ChatClient, string>();
-  /** A token that the service has refused, as it would again. */
-  private refused?: string;
-  /** Runs while there should be a connection and none will come by itself. */
-  private rescue: ReturnType<typeof setInterval> | undefined;
-  /** The line was lost, or is there again. */
+  /** The connection was lost, or is there again. */
   readonly changes = new Subject<void>();
 
   constructor(
+    readonly token: 'twilio_user_token' | 'twilio_public_token',
     private readonly fields: Fields,
-    /** Refreshes the session, which brings a new token. */
-    private readonly refresh: () => void,
     private readonly hear: (message: ChatMessage) => void = () => undefined,
-  ) {}
-
-  get isConnected(): boolean {
-    return this.common[this.fields.initialized] && this.common[this.fields.state] === 'connected';
+  ) {
+    super();
   }
 
-  /** It won't connect again by itself. A short loss says "connecting". */
-  get isLost(): boolean {
-    return ['denied', 'disconnected'].includes(this.common[this.fields.state]);
+  protected get client(): ChatClient | null {
+    return this.common[this.fields.client] || null;
   }
 
-  /** Answers true when there is a client; nothing without a token that is worth a try. `force` replaces the one that exists. */
-  initialize(force = false): Promise<true | undefined> {
-    if (!this.creation && this.common[this.fields.client] && !force) {
-      return Promise.resolve(true);
+  protected set client(client: ChatClient | null) {
+    this.answers = false;
+    this.common[this.fields.client] = client ?? false;
+    this.common[this.fields.initialized] = !!client;
+    this.common[this.fields.state] = client?.connectionState ?? '';
+    this.changes.next();
+  }
+
+  private get state(): string {
+    return this.common[this.fields.state];
+  }
+
+  /** It is connected some time before it answers, and may never do so. */
+  get isUp(): boolean {
+    return this.answers && this.state === 'connected';
+  }
+
+  /** One that connects goes on by itself. It could not be ended before it has reached the service: replaced, they would pile up. */
+  isLost(waited: number): boolean {
+    if (!this.client) {
+      return !this.common[this.fields.processing];
     }
-    this.creation ??= this.create();
-    return this.creation;
+    return ['denied', 'disconnected'].includes(this.state) || (this.state === 'connected' && waited > patience);
+  }
+
+  complaint(down: number): string {
+    return down > 3 * minute ? late : '';
+  }
+
+  override catchUp(): void {
+    this.update({});
   }
 
   /** Fails with the service's own message; "Forbidden" when the user may not open the conversation. */
   async conversation(sid: string): Promise<Conversation> {
-    const { client } = this.fields;
-    if (!this.common[client]) {
-      await this.initialize();
-    }
-    const connected = this.common[client];
-    if (!connected) {
+    if (!this.client) {
       throw new Error('The chat is not connected.');
     }
-    return connected.getConversationBySid(sid);
+    return this.client.getConversationBySid(sid);
   }
 
-  renew(token: string | undefined): void {
-    const client = this.common[this.fields.client];
-    if (token && (this.isLost || this.isExpiring)) {
-      this.isExpiring = false;
-      if (client) {
-        this.tokens.set(client, token);
-        client.updateToken(token).catch(() => undefined);
-      } else {
-        // Its creation or start has failed.
-        void this.initialize();
-      }
-    }
+  renew(token: string): unknown {
+    return this.isUp || this.state === 'denied' ? this.client!.updateToken(token).catch(() => undefined) : this.open(token);
   }
 
-  stop(): void {
-    this.session = {};
-    this.creation = null;
-    this.common[this.fields.processing] = false;
-    this.isExpiring = false;
-    this.calm();
-    this.end();
-  }
-
-  private async create(): Promise<true | undefined> {
-    const { client, initialized, processing, token } = this.fields;
-    const session = this.session;
+  protected create(token: string): Promise<ChatClient> {
+    const { processing } = this.fields;
     this.common[processing] = true;
-    const pass = await this.storage.get(token);
-    const created = pass && pass !== this.refused ? await this.adapters.connectChat(pass).catch(() => null) : undefined;
-    if (session !== this.session) {
-      created?.shutdown().catch(() => undefined);
-      return undefined;
-    }
-    this.creation = null;
-    this.common[processing] = false;
-    if (created === undefined) {
-      return undefined;
-    }
-    this.end();
-    if (!created) {
-      this.change('denied');
-      return undefined;
-    }
-    this.tokens.set(created, pass!);
-    this.common[client] = created;
-    this.common[initialized] = true;
-    this.listen(created);
-    this.change(created.connectionState);
-    return true;
+    return this.adapters.connectChat(token).finally(() => (this.common[processing] = false));
   }
 
-  private change(state: string): void {
-    this.common[this.fields.state] = state;
-    if (this.isConnected) {
-      this.calm();
-    } else if (this.isLost && !this.rescue) {
-      // A screen may show the same list all day.
-      this.rescue = setInterval(this.refresh, patience);
-      this.refresh();
-    }
-    this.changes.next();
-  }
-
-  private calm(): void {
-    clearInterval(this.rescue);
-    this.rescue = undefined;
-  }
-
-  private listen(client: ChatClient): void {
+  protected follow(client: ChatClient): void {
     /** A client that was replaced may still have something to say. */
     const current =
       <T>(handler: (value: T) => void) =>
       (value: T) => {
-        if (this.common[this.fields.client] === client) {
+        if (this.client === client) {
           handler(value);
         }
       };
@@ -164,49 +113,31 @@ export class ChatConnection {
         this.update(message);
       }),
     );
-    const deny = current<void>(() => this.change('denied'));
-    client.on('connectionError', ({ terminal, httpStatusCode }) => {
-      // A client that could not start was given up before it says why.
-      if (httpStatusCode === 401 || httpStatusCode === 403) {
-        this.refused = this.tokens.get(client);
-      }
-      if (terminal) {
-        deny();
-      }
-    });
-    // Without a connection at first, it is connected some time before it answers.
-    let isStarted = true;
-    client.on(
-      'initFailed',
-      current(({ error }) => {
-        isStarted = false;
-        if (error?.terminal) {
-          // It may stay connected all the same.
-          this.end();
-          this.change('denied');
-        }
-      }),
-    );
     client.on(
       'initialized',
       current<void>(() => {
-        if (!isStarted) {
-          isStarted = true;
-          this.change(client.connectionState);
-        }
+        this.answers = true;
+        this.change(this.state);
       }),
     );
-    client.on(
-      'connectionStateChanged',
-      current((state) => this.change(isStarted || state !== 'connected' ? state : 'connecting')),
-    );
+    client.on('connectionStateChanged', current((state) => this.change(state)));
     client.on(
       'tokenAboutToExpire',
       current<void>(() => {
-        this.isExpiring = true;
-        this.refresh();
+        this.isEnding = true;
+        this.changed();
       }),
     );
+  }
+
+  protected end(client: ChatClient): void {
+    client.shutdown().catch(() => undefined);
+  }
+
+  private change(state: string): void {
+    this.common[this.fields.state] = state;
+    this.changes.next();
+    this.changed();
   }
 
   private update(channel: object): void {
@@ -214,18 +145,5 @@ export class ChatConnection {
       this.pending = undefined;
       this.events.publish('channelUpdates', { channel });
     }, 500);
-  }
-
-  private end(): void {
-    const { client, initialized, state } = this.fields;
-    const ended = this.common[client];
-    if (ended) {
-      ended.shutdown().catch(() => undefined);
-    }
-    clearTimeout(this.pending);
-    this.pending = undefined;
-    this.common[client] = false;
-    this.common[initialized] = false;
-    this.common[state] = '';
   }
 }

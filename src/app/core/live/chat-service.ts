@@ -19,13 +19,6 @@ export interface Conversation {
   typing(): Promise<void>;
 }
 
-interface ChatError {
-  /** The client won't try again. */
-  readonly terminal: boolean;
-  /** 401 and 403 refuse the token. */
-  readonly httpStatusCode?: number | null;
-}
-
 /** A connection to the chat service, for one user. */
 export interface ChatClient {
   readonly connectionState: string;
@@ -33,9 +26,7 @@ export interface ChatClient {
   on(event: 'conversationRemoved' | 'participantJoined' | 'participantLeft', handler: (subject: object) => void): unknown;
   /** "connecting" while it tries by itself; "disconnected" and "denied" when it has given up. */
   on(event: 'connectionStateChanged', handler: (state: string) => void): unknown;
-  on(event: 'connectionError', handler: (error: ChatError) => void): unknown;
-  /** It could not start, and answers nothing; unless the error is terminal, it starts with the next connection. */
-  on(event: 'initFailed', handler: (failure: { error?: ChatError }) => void): unknown;
+  /** "initialized": it answers from now on, while it is connected. */
   on(event: 'initialized' | 'tokenAboutToExpire', handler: () => void): unknown;
   getConversationBySid(sid: string): Promise<Conversation>;
   updateToken(token: string): Promise<unknown>;

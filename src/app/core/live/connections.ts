@@ -3,6 +3,7 @@ import type { SessionReply } from '../api/records';
 import { Calls } from './calls';
 import { ChatClients } from './chat-clients';
 import { Push } from './push';
+import { Upkeep } from './upkeep';
 
 /** Everything that is connected while a session lasts. */
 @Injectable({ providedIn: 'root' })
@@ -10,6 +11,7 @@ export class Connections {
   readonly calls = inject(Calls);
   readonly chats = inject(ChatClients);
   readonly push = inject(Push);
+  private readonly upkeep = inject(Upkeep);
 
   start(): void {
     this.connect();
@@ -18,14 +20,12 @@ export class Connections {
 
   /** Connects for another shop of the user; who is on the line stays there. */
   changeShop(): void {
-    this.chats.stop();
     this.connect();
     this.calls.changeShop();
   }
 
   renewTokens(reply: SessionReply): void {
-    this.chats.renewTokens(reply);
-    this.calls.renewTokens(reply);
+    this.upkeep.renewTokens(reply);
   }
 
   stop(): void {
@@ -36,7 +36,7 @@ export class Connections {
 
   private connect(): void {
     void this.push.registerBrowserNotification();
-    void this.chats.initializeTwilioChat(true);
-    void this.chats.public_initializeTwilioChat(true);
+    void this.chats.initializeTwilioChat();
+    void this.chats.public_initializeTwilioChat();
   }
 }

@@ -51,6 +51,7 @@ class SandboxChat extends Emitter implements ChatClient {
     switch (message.kind) {
       case 'connected':
         this.change('connected');
+        this.emit('initialized');
         break;
       case 'conversation':
         this.emit(message.sid, message);

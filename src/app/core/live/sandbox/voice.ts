@@ -9,8 +9,12 @@ export const openVoiceDevice = (token: string): VoiceDevice => new SandboxDevice
 export const promptForMicrophoneAccess = async (): Promise<boolean> =>
   (await navigator.permissions.query({ name: 'microphone' })).state !== 'denied';
 
+/** Plays nothing, but tells whether the browser would let it. */
+const sound = new AudioContext();
+
 class SandboxDevice extends Emitter implements VoiceDevice {
   state = 'registering';
+  readonly sound = sound;
   private readonly known = new Map<string, SandboxCall>();
   private readonly socket: SandboxSocket;
   private readonly connected: Promise<void>;

@@ -1,8 +1,8 @@
 import { Device } from '@twilio/voice-sdk';
 import type { VoiceDevice } from '../voice-service';
 
-export const openVoiceDevice = (token: string): VoiceDevice =>
-  new Device(token, {
+export function openVoiceDevice(token: string): VoiceDevice {
+  const device = new Device(token, {
     logLevel: 'error',
     tokenRefreshMs: 20_000,
     // Who calls during a call rings on; the service would drop him unheard.
@@ -12,6 +12,8 @@ export const openVoiceDevice = (token: string): VoiceDevice =>
     // Else, some tokens are refused as if the connection were lost.
     enableImprovedSignalingErrorPrecision: true,
   });
+  return Object.assign(device, { sound: Device.audioContext });
+}
 
 /** The service itself would ask too late: refused, it ends the call. */
 export async function promptForMicrophoneAccess(): Promise<boolean> {
