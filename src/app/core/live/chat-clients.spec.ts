@@ -13,7 +13,7 @@ import { Upkeep } from './upkeep';
 
 class FakeClient {
   connectionState = 'connecting';
-  private readonly handlers: Record<string, (value: unknown) => void> = {};
+  private handlers: Record<string, (value: unknown) => void> = {};
   readonly updateToken = vi.fn(async () => undefined);
   readonly shutdown = vi.fn(async () => undefined);
   readonly getConversationBySid = vi.fn(async (sid: string) => ({ sid }));
@@ -24,8 +24,12 @@ class FakeClient {
     this.handlers[event] = handler as (value: unknown) => void;
   }
 
+  removeAllListeners(): void {
+    this.handlers = {};
+  }
+
   emit(event: string, value?: unknown): void {
-    this.handlers[event](value);
+    this.handlers[event]?.(value);
   }
 }
 

@@ -94,43 +94,25 @@ export class ChatConnection extends Link<ChatClient> {
   }
 
   protected follow(client: ChatClient): void {
-    /** A client that was replaced may still have something to say. */
-    const current =
-      <T>(handler: (value: T) => void) =>
-      (value: T) => {
-        if (this.client === client) {
-          handler(value);
-        }
-      };
-    const update = current((channel: object) => this.update(channel));
+    const update = (channel: object) => this.update(channel);
     client.on('conversationRemoved', update);
     client.on('participantJoined', update);
     client.on('participantLeft', update);
-    client.on(
-      'messageAdded',
-      current((message) => {
-        this.hear(message);
-        this.update(message);
-      }),
-    );
-    client.on(
-      'initialized',
-      current<void>(() => {
-        this.answers = true;
-        this.change(this.state);
-      }),
-    );
-    client.on('connectionStateChanged', current((state) => this.change(state)));
-    client.on(
-      'tokenAboutToExpire',
-      current<void>(() => {
-        this.isEnding = true;
-        this.changed();
-      }),
-    );
+    client.on('messageAdded', (message) => {
+      this.hear(message);
+      this.update(message);
+    });
+    client.on('initialized', () => {
+      this.answers = true;
+      this.change(this.state);
+    });
+    client.on('connectionStateChanged', (state) => this.change(state));
+    client.on('tokenAboutToExpire', () => this.expire());
   }
 
+  /** It may still have something to say. */
   protected end(client: ChatClient): void {
+    client.removeAllListeners();
     client.shutdown().catch(() => undefined);
   }
 

@@ -28,6 +28,7 @@ export interface ChatClient {
   on(event: 'connectionStateChanged', handler: (state: string) => void): unknown;
   /** "initialized": it answers from now on, while it is connected. */
   on(event: 'initialized' | 'tokenAboutToExpire', handler: () => void): unknown;
+  removeAllListeners(): unknown;
   getConversationBySid(sid: string): Promise<Conversation>;
   updateToken(token: string): Promise<unknown>;
   shutdown(): Promise<void>;

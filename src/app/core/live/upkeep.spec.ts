@@ -243,7 +243,7 @@ describe('Upkeep', () => {
     ['the voice service is out of reach', (on) => (world.unreachable = on ? [outgoing, incoming] : []), 45 * minute, { asks: 30, back: 20, tells: 'calls' }],
     ['chats are refused all day', (on) => (world.refuses = on ? chats : []), 24 * hour, { asks: 320, back: 300, tells: 'messages', refreshes: 1400 }],
     ['the chat service is out of reach', (on) => (world.unreachable = on ? chats : []), 45 * minute, { asks: 0, back: 1, tells: 'messages', refreshes: 44 }],
-    ['the computer is offline', offline, 2 * hour, { asks: 0, back: 2 }],
+    ['the computer is offline', offline, 2 * hour, { asks: 0, back: 2, refreshes: 1 }],
     ['the computer sleeps', (on) => on && vi.setSystemTime(Date.now() + 9 * hour), second, { asks: 1, back: 1, refreshes: 1 }],
   ])('mends what breaks when %s', async (_, happen, lasts, { asks, back, tells, refreshes = 0 }) => {
     await start();

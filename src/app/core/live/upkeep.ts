@@ -14,7 +14,7 @@ const firstPause = 10_000;
 /** For how long a token is as good as new. */
 const freshness = 5 * minute;
 /** What was said during a shorter loss comes with the connection. */
-const shortLoss = 15_000;
+const longLoss = 20_000;
 
 /** A connection to a live service. The services' clients give up in more ways than they tell of, so `Upkeep` looks after it. */
 export abstract class Link<Client> {
@@ -79,6 +79,11 @@ export abstract class Link<Client> {
     if (client) {
       this.end(client);
     }
+  }
+
+  protected expire(): void {
+    this.isEnding = true;
+    this.changed();
   }
 
   /** Has it looked at without delay. */
@@ -157,19 +162,19 @@ export class Upkeep {
   look(): void {
     const now = Date.now();
     const isOnline = this.common.is_internet_available;
-    // A computer that slept has not tried for all that time, and one that is offline can't.
-    const passed = isOnline ? Math.min(now - this.looked, minute) : 0;
-    // It has heard nothing, either.
-    const hasSlept = now - this.looked > 2 * minute;
+    const passed = now - this.looked;
+    // Offline or asleep, no link could try, and none has heard anything.
+    const wasAway = !isOnline || passed > 2 * minute;
     this.looked = now;
     const known = [...this.links].filter(([, { token }]) => token);
     for (const [link, care] of known) {
       const { down } = care;
-      care.down = (link.isUp && !hasSlept) || link.isInUse ? 0 : down + passed;
-      if (link.isUp || !isOnline) {
+      const isFine = link.isUp || link.isInUse;
+      care.down = wasAway ? Math.max(down, longLoss) : isFine ? 0 : down + passed;
+      if (wasAway || link.isUp) {
         care.seen = now;
       }
-      if (care.down ? Math.floor(care.down / minute) > Math.floor(down / minute) : down > shortLoss) {
+      if (care.down ? Math.floor(care.down / minute) > Math.floor(down / minute) : down >= longLoss) {
         this.zone.run(() => link.catchUp());
       }
     }

@@ -75,10 +75,7 @@ class VoiceLine extends Link<VoiceDevice> {
 
   protected follow(device: VoiceDevice): void {
     device.on('incoming', (call) => this.zone.run(() => this.ring(call)));
-    device.on('tokenWillExpire', () => {
-      this.isEnding = true;
-      this.changed();
-    });
+    device.on('tokenWillExpire', () => this.expire());
     device.on('error', (error) => {
       report('The line reports', error);
       // It stops ringing soon, but goes on to say that it is registered.

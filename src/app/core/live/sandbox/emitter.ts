@@ -11,6 +11,10 @@ export class Emitter {
     this.handlers.get(event)?.delete(handler);
   }
 
+  removeAllListeners(): void {
+    this.handlers.clear();
+  }
+
   emit(event: string, value?: unknown): void {
     this.handlers.get(event)?.forEach((handler) => handler(value as never));
   }
