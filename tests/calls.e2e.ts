@@ -118,6 +118,20 @@ journey(
   'desk',
 );
 
+journey('in a window that nobody has tapped yet, calls ring without a sound, and the app asks for a tap', async ({ page, sandbox }) => {
+  await signIn(page);
+  const window = await page.context().newPage();
+  await window.clock.install();
+  await window.goto('/');
+  // To the browser, any question to the page is a tap.
+  await until(() => sandbox.world.live.send('incoming_call', { kind: 'connected', service: 'incoming_call' }, () => true) > 1);
+  const notice = window.getByText('Calls ring without a sound here');
+  await window.clock.fastForward(20_000);
+  await notice.waitFor();
+  await window.mouse.click(5, 5);
+  await notice.waitFor({ state: 'detached' });
+});
+
 journey('a call is taken by keyboard while a modal is open, which is left only when the user agrees', async ({
   page,
   sandbox,

@@ -7,6 +7,7 @@ import { answer, journey, onPage, signIn } from './journey';
 const badge = (page: Locator, icon: string) => page.locator(`:is(ion-button, ion-tab-button):has(${icon}) ion-badge`);
 
 journey('a customer writes, and the badges follow', async ({ page, sandbox }) => {
+  await page.clock.install();
   await signIn(page);
   const dashboard = await onPage(page, 'dashboard');
   const messages = badge(dashboard, '.fa-comment');
@@ -18,6 +19,18 @@ journey('a customer writes, and the badges follow', async ({ page, sandbox }) =>
   sandbox.write({ from: 'Siobhan', text: 'Hello?', web: true });
   await badge(dashboard, '.fa-comments').getByText('4').waitFor();
   assert.equal(sandbox.requests('get_staff_all_unread_count_and_read_latest_msg').length, 2);
+
+  // Without the chat service, they do so a little later, and the user is told.
+  sandbox.world.live.fail('chat');
+  sandbox.write({ from: 'Dwayne', text: 'Can I come today?' });
+  const late = page.getByText('New messages reach you late at the moment.');
+  for (let minutes = 0; minutes < 4; minutes++) {
+    await page.clock.fastForward(60_000);
+  }
+  await messages.getByText('13').waitFor();
+  await late.waitFor();
+  sandbox.world.live.fail(null);
+  await late.waitFor({ state: 'detached' });
 });
 
 journey('a tapped reminder opens its page and is read, and open work is left only when the user agrees', async ({

@@ -16,6 +16,7 @@ interface Connection {
   session(): Session | undefined;
   service: Service;
   send(message: ToApp): void;
+  cut(): void;
 }
 
 type Kind = FromApp['kind'];
@@ -25,6 +26,7 @@ type Handler<K extends Kind> = (message: Extract<FromApp, { kind: K }>, from: Co
 export class Live {
   private readonly connections = new Set<Connection>();
   private readonly handlers = new Map<string, (message: never, from: Connection) => void>();
+  private outage: Service | null = null;
 
   attach(server: Server, sessions: Sessions): WebSocketServer {
     const sockets = new WebSocketServer({ server, path: '/live' });
@@ -52,6 +54,12 @@ export class Live {
     this.handlers.set(kind, handler);
   }
 
+  /** Puts a service out of reach, or nothing any more. */
+  fail(service: Service | null): void {
+    this.outage = service;
+    [...this.connections].filter((connection) => connection.service === service).forEach((connection) => connection.cut());
+  }
+
   /** Sends to the connections of a service for which the test holds. Answers how many there are. */
   send(service: Service, message: ToApp, to: (session: Session) => boolean): number {
     const reached = [...this.connections].filter((connection) => {
@@ -77,7 +85,11 @@ export class Live {
     if (!found) {
       return undefined;
     }
-    const connection = { ...found, send: (message: ToApp) => socket.send(JSON.stringify(message)) };
+    if (found.service === this.outage) {
+      socket.terminate();
+      return undefined;
+    }
+    const connection = { ...found, send: (message: ToApp) => socket.send(JSON.stringify(message)), cut: () => socket.terminate() };
     this.connections.add(connection);
     connection.send({ kind: 'connected', service: found.service });
     return connection;

@@ -83,8 +83,12 @@ export class ChatConnection extends Link<ChatClient> {
     return this.client.getConversationBySid(sid);
   }
 
-  renew(token: string): unknown {
-    return this.isUp || this.state === 'denied' ? this.client!.updateToken(token).catch(() => undefined) : this.open(token);
+  async renew(token: string): Promise<void> {
+    if (this.isUp || this.state === 'denied') {
+      this.client!.updateToken(token).catch(() => undefined);
+    } else {
+      await this.open(token);
+    }
   }
 
   protected create(token: string): Promise<ChatClient> {

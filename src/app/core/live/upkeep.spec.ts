@@ -226,7 +226,7 @@ describe('Upkeep', () => {
       silent += rings() && hears() === 2 ? 0 : 1;
     }
     expect([silent, told, refreshed, world.clients.length]).toEqual([0, [], 0, 4]);
-    expect(world.asked).toBeLessThan(50);
+    expect(world.asked).toBeLessThan(3 * 24);
   });
 
   const [staff, web, outgoing, incoming] = names;

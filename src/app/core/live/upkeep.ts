@@ -11,8 +11,6 @@ export const minute = 60_000;
 const beat = 5000;
 /** How soon the first new token that was of no use is followed by another one. */
 const firstPause = 10_000;
-/** For how long a token is as good as new. */
-const freshness = 5 * minute;
 /** What was said during a shorter loss comes with the connection. */
 const longLoss = 20_000;
 
@@ -44,7 +42,7 @@ export abstract class Link<Client> {
   catchUp(): void {}
 
   /** Goes on with a new token, or opens it anew. */
-  abstract renew(token: string): unknown;
+  abstract renew(token: string): Promise<void>;
   protected abstract create(token: string): Promise<Client>;
   protected abstract follow(client: Client): void;
   protected abstract end(client: Client): void;
@@ -134,8 +132,8 @@ export class Upkeep {
     }
     const token = await this.storage.get(`${link.token}_key`);
     // Meanwhile a reply may have brought one.
-    if (token && this.links.get(link) === care && !care.token) {
-      await this.give(link, care, token);
+    if (this.links.get(link) === care && !care.token) {
+      await this.give(link, care, { [link.token]: token });
     }
   }
 
@@ -152,9 +150,8 @@ export class Upkeep {
   renewTokens(reply: SessionReply): void {
     this.latest = { reply, came: Date.now() };
     for (const [link, care] of this.links) {
-      const token = reply[link.token];
-      if (token && (!care.token || needsToken(link, care))) {
-        void this.give(link, care, token);
+      if (!care.token || needsToken(link, care)) {
+        void this.give(link, care, reply);
       }
     }
   }
@@ -170,9 +167,12 @@ export class Upkeep {
     for (const [link, care] of known) {
       const { down } = care;
       const isFine = link.isUp || link.isInUse;
-      care.down = wasAway ? Math.max(down, longLoss) : isFine ? 0 : down + passed;
+      care.down = wasAway ? Math.max(down, longLoss) : isFine ? 0 : down ? down + passed : 1;
       if (wasAway || link.isUp) {
         care.seen = now;
+      }
+      if (link.isUp && now - care.tried > link.rest) {
+        care.pause = 0;
       }
       if (care.down ? Math.floor(care.down / minute) > Math.floor(down / minute) : down >= longLoss) {
         this.zone.run(() => link.catchUp());
@@ -186,18 +186,9 @@ export class Upkeep {
 
   private mend(known: [Link<unknown>, Care][], now: number): void {
     const { reply, came } = this.latest;
-    const needy = known.filter(([link, care]) => {
-      const needs = needsToken(link, care);
-      const token = now - came < freshness && reply[link.token];
-      if (needs && token && token !== care.token) {
-        void this.give(link, care, token);
-        return false;
-      }
-      if (!needs && now - care.tried > link.rest) {
-        care.pause = 0;
-      }
-      return needs;
-    });
+    // All tokens run out together: what came a moment ago need not be asked for again.
+    const isFresh = ([link, { token }]: [Link<unknown>, Care]) => now - came < minute && reply[link.token] !== token;
+    const needy = known.filter((one) => needsToken(...one) && !(isFresh(one) && this.give(...one, reply)));
     if (!this.asking && needy.some(([, { tried, pause }]) => now - tried >= pause)) {
       for (const [{ rest }, care] of needy) {
         care.tried = now;
@@ -207,10 +198,15 @@ export class Upkeep {
     }
   }
 
-  private async give(link: Link<unknown>, care: Care, token: string): Promise<void> {
+  /** Answers nothing when there is no token to give. */
+  private give(link: Link<unknown>, care: Care, tokens: Partial<SessionReply>): Promise<void> | null {
+    const token = tokens[link.token];
+    if (!token) {
+      return null;
+    }
     Object.assign(care, { token, seen: Date.now() });
     link.isEnding = false;
-    await link.renew(token);
+    return link.renew(token);
   }
 
   /** Says what is wrong, and takes back what no longer is. */

@@ -63,8 +63,12 @@ class VoiceLine extends Link<VoiceDevice> {
     }
   }
 
-  renew(token: string): unknown {
-    return this.isUp ? this.client!.updateToken(token) : this.open(token);
+  async renew(token: string): Promise<void> {
+    if (this.isUp) {
+      this.client!.updateToken(token);
+    } else {
+      await this.open(token);
+    }
   }
 
   protected create(token: string): Promise<VoiceDevice> {
