@@ -223,7 +223,7 @@ describe('Upkeep', () => {
     let silent = 0;
     for (let minutes = 0; minutes < 24 * 60; minutes++) {
       await pass(minute);
-      silent += rings() && hears() === 2 ? 0 : 1;
+      silent += isUp() ? 0 : 1;
     }
     expect([silent, told, refreshed, world.clients.length]).toEqual([0, [], 0, 4]);
     expect(world.asked).toBeLessThan(3 * 24);

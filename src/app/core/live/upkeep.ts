@@ -30,9 +30,9 @@ export abstract class Link<Client> {
 
   /** It does what it is there for. */
   abstract get isUp(): boolean;
-  /** Won't do so again by itself, after so many milliseconds. */
+  /** It won't be up again by itself, after so many milliseconds without. */
   abstract isLost(waited: number): boolean;
-  /** What the user has to know, after it was down for so many milliseconds. */
+  /** What the user has to know when it has been down for so many milliseconds. */
   abstract complaint(down: number): string;
   /** Nothing is done to it for now. */
   get isInUse(): boolean {
