@@ -138,7 +138,7 @@ journey('an invoice is sent again to another number, with what was written befor
   await press(step, 'Back');
   await onPage(page, 'invoice-resend-commu-pref');
   step = await next(page, 'invoice-resend-step3');
-  assert.equal(await step.getByLabel('Message').inputValue(), 'Did you get my bill?');
+  assert.equal(await step.getByRole('textbox', { name: 'Message' }).inputValue(), 'Did you get my bill?');
 
   // Refused once he is elsewhere, it waits for him.
   let refuse!: () => void;
@@ -156,7 +156,7 @@ journey('an invoice is sent again to another number, with what was written befor
   await onPage(page, 'invoice-resend-step1');
   await next(page, 'invoice-resend-commu-pref');
   step = await next(page, 'invoice-resend-step3');
-  assert.equal(await step.getByLabel('Message').inputValue(), 'Did you get my bill?');
+  assert.equal(await step.getByRole('textbox', { name: 'Message' }).inputValue(), 'Did you get my bill?');
   await press(step, 'Send');
   await (await onPage(page, 'invoice-detail')).getByText('Did you get my bill?').waitFor();
   assert.deepEqual([invoice.to_phone, invoice.phone], ['custom', '614-555-0188']);

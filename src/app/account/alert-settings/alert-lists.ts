@@ -1,4 +1,5 @@
 import { listOf, type Listed, type Reply } from '../../core/api/records';
+import { bond } from '../../core/common/merge';
 
 /** One alert and the ways that it may come by. What else the server says of it goes back as it came. */
 export interface AlertSettingItem {
@@ -36,3 +37,6 @@ export const byEmail = (on: boolean): Partial<AlertSettingItem> => ({
   is_push_checked: on,
   ...(!on && { is_text_checked: false }),
 });
+
+/** So whoever turns its e-mail on or off decides on all of them. */
+export const ways = bond<AlertSettingItem>(['is_email_checked'], ['is_text_checked', 'is_text_enable', 'is_push_checked', 'is_push_enable']);

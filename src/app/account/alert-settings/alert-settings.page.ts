@@ -1,15 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
-import { equals } from '../../core/common/equals';
-import type { Leaving } from '../../core/common/state/shell.state';
-import { accept, beginLoad } from '../../core/page/accepted';
+import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
-import { LoadFailed } from '../../core/page/load-failed';
+import type { Form } from '../../core/page/form';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { ChannelTable, type Channel, type ChannelRow } from '../../core/ui/channel-table';
 import { parts } from '../../core/ui/parts';
-import { byEmail, joined, listsOf, type AlertList, type AlertLists, type AlertSettingItem, type AlertSettings } from './alert-lists';
+import { byEmail, joined, listsOf, ways, type AlertList, type AlertLists, type AlertSettingItem, type AlertSettings } from './alert-lists';
 
 interface Section {
   heading: string;
@@ -35,18 +34,15 @@ const sections: Section[] = [
 /** Which alert reaches the user by which way. */
 @Component({
   selector: 'app-alert-settings',
-  imports: [parts, ChannelTable, EditFrame, LoadFailed],
+  imports: [parts, ChannelTable, EditFrame, RecordState],
   template: `
-    <edit-frame title="Alert Settings" back="User" [save]="settings ? 'Done' : ''" [over]="both" (left)="back()" (saved)="save_alert_settings()">
-      @if (loading) {
-        <ion-spinner aria-label="Loading" />
-      } @else if (settings) {
+    <edit-frame title="Alert Settings" back="User" [save]="settings.visible ? 'Done' : ''" [over]="both" (left)="back()" (saved)="save_alert_settings()">
+      <record-state [of]="settings" (again)="settings.enter()" />
+      @if (settings.visible) {
         <channel-table heading="User" [channels]="channels" [rows]="generalRows" />
         @for (section of sections; track section.list) {
           <channel-table [heading]="section.heading" [channels]="channels" [rows]="rowsOf(section)" />
         }
-      } @else {
-        <load-failed (again)="get_user_alert_settings()" />
       }
     </edit-frame>
   `,
@@ -56,58 +52,28 @@ export class AlertSettingsPage extends SignedInPage {
 
   protected override readonly tab = 'usermenu';
   protected readonly sections = sections;
-  protected loading = false;
-  protected settings: AlertSettings | null = null;
+  protected readonly settings = this.record<AlertSettings>({ endpoint: 'get_user_alert_settings', unplaced: true });
 
   private readonly general = this.formOf(() => ({
     system_information: isOn(this.common.user_data?.system_information),
     tips_and_news: isOn(this.common.user_data?.tips_and_news),
     location_settings: isOn(this.common.user_data?.location_settings),
   }));
-  /** What the user has changed of single alerts, by list and title. */
-  private changes: Record<string, Partial<AlertSettingItem>> = {};
+  /** Each alert by itself, by its list and title. */
+  private readonly alerts = new Map<string, Form<AlertSettingItem>>();
 
   /** The same user may have changed others on another device. */
   protected readonly both = {
-    latest: async () => (await this.session.latest()) && (await this.fetch({ overlay: true })),
+    latest: async () => (await this.session.latest()) && (await this.settings.latest()),
   };
 
   protected override load(): void {
-    this.changes = {};
-    void this.get_user_alert_settings();
-  }
-
-  protected override holdsWork(to: Leaving): boolean {
-    return super.holdsWork(to) || !equals(this.alerts, listsOf(this.settings));
-  }
-
-  protected async get_user_alert_settings(): Promise<void> {
-    this.loading = true;
-    this.settings = null;
-    await this.fetch();
-  }
-
-  private async fetch({ overlay = false } = {}): Promise<boolean> {
-    const load = beginLoad(this.common, 'get_user_alert_settings');
-    const settings = await this.api.request<AlertSettings>('get_user_alert_settings', undefined, { overlay });
-    if (settings) {
-      load.take(settings);
-    }
-    if (load.isLatest()) {
-      this.settings = settings ?? this.settings;
-      this.loading = false;
-    }
-    return !!settings;
-  }
-
-  private get alerts(): AlertLists {
-    const all = Object.entries(listsOf(this.settings)) as [AlertList, AlertSettingItem[]][];
-    return Object.fromEntries(all.map(([list, items]) => [list, items.map((item) => ({ ...item, ...this.changes[list + item.title] }))])) as AlertLists;
+    void this.settings.enter();
   }
 
   protected get channels(): Channel[] {
     const { show_user_sms, personalphone } = this.common.user_data ?? {};
-    const offered = { Email: true, Text: isOn(show_user_sms) && !!personalphone, Push: !!this.settings?.is_show_push_column };
+    const offered = { Email: true, Text: isOn(show_user_sms) && !!personalphone, Push: !!this.settings.value?.is_show_push_column };
     return (['Email', 'Text', 'Push'] as const).filter((channel) => offered[channel]);
   }
 
@@ -123,32 +89,40 @@ export class AlertSettingsPage extends SignedInPage {
   }
 
   protected rowsOf({ list, text }: Section): ChannelRow[] {
-    return this.alerts[list].map((item) => {
-      const key = list + item.title;
-      const change = (change: Partial<AlertSettingItem>) => (this.changes[key] = { ...this.changes[key], ...change });
+    return listsOf(this.settings.value)[list].map((item) => {
+      const { values } = this.formFor(list, item);
       return {
         title: item.title,
         boxes: {
-          Email: !!text && { checked: item.is_email_checked, change: (on) => change(byEmail(on)) },
+          Email: !!text && { checked: values.is_email_checked, change: (on) => Object.assign(values, byEmail(on)) },
           Text: !!text?.(item) && {
-            checked: item.is_text_checked,
-            disabled: !item.is_text_enable,
-            change: (is_text_checked) => change({ is_text_checked }),
+            checked: values.is_text_checked,
+            disabled: !values.is_text_enable,
+            change: (on) => (values.is_text_checked = on),
           },
           Push: !!item.is_push_toggle_shown && {
-            checked: item.is_push_checked,
-            disabled: !item.is_push_enable,
-            change: (is_push_checked) => change({ is_push_checked }),
+            checked: values.is_push_checked,
+            disabled: !values.is_push_enable,
+            change: (on) => (values.is_push_checked = on),
           },
         },
       };
     });
   }
 
+  private formFor(list: AlertList, { title }: AlertSettingItem): Form<AlertSettingItem> {
+    const key = list + title;
+    const held = () => ({ ...byEmail(false), ...listsOf(this.settings.value)[list].find((item) => item.title === title), title });
+    const form = this.alerts.get(key) ?? this.formOf<AlertSettingItem>(held, {}, [ways]);
+    this.alerts.set(key, form);
+    return form;
+  }
+
   protected save_alert_settings(): void {
-    const settings = this.settings!;
-    const { alerts } = this;
+    const settings = this.settings.value!;
     const flags = Object.fromEntries(Object.entries(this.general.values).map(([name, on]) => [name, on ? '1' : '0']));
+    const lists = Object.entries(listsOf(settings)) as [AlertList, AlertSettingItem[]][];
+    const alerts = Object.fromEntries(lists.map(([list, items]) => [list, items.map((item) => ({ ...this.formFor(list, item).values }))])) as AlertLists;
     void this.actions.do({
       endpoint: 'save_user_alert_settings',
       unplaced: true,

@@ -3,13 +3,13 @@ import { Api } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
-import { merge, type Bond } from '../../core/common/merge';
+import { bond, merge, type Bond } from '../../core/common/merge';
 import { keepComparison, type ApptDraft, type DraftTag } from '../../core/common/state/drafts.state';
 import { RecordLoader } from '../../core/page/record-loader';
 import { person, type ContactMethod } from '../../core/wizard/contact-draft';
-import { settleContact } from '../../core/wizard/contact-rules';
 import type { ApptRecord } from '../appointment';
 import { apptSource } from '../appt-action';
+import { settleDraft } from './settle-draft';
 import { Slots } from './slots';
 
 /** Whom an appointment is for. */
@@ -60,14 +60,13 @@ const tagLists = [
   'selected_more_service_tag_list',
 ] as const;
 
-/** What is only changed together. */
 const bonds: Bond<ApptDraft>[] = [
   person,
-  {
-    of: ['vehicle_option', 'search_vehicle', 'vehicle_year', 'vehicle_make', 'vehicle_model'],
-    fields: ['search_vehicle_display', 'ymm', 'custom_year', 'custom_make', 'custom_model'],
-  },
-  { of: ['appt_date', 'appt_time'] },
+  bond(
+    ['vehicle_option', 'search_vehicle', 'vehicle_year', 'vehicle_make', 'vehicle_model'],
+    ['search_vehicle_display', 'ymm', 'custom_year', 'custom_make', 'custom_model'],
+  ),
+  bond(['appt_date', 'appt_time']),
 ];
 
 /** Starts the draft of an appointment: blank, from a customer's request, or from the appointment that is edited. */
@@ -134,7 +133,7 @@ export class ApptDrafts {
     const { common, draft } = this;
     const seen = common.main_scope_data.before_edited_appt_data as ApptDraft;
     const latest = { ...seen, ...draftOf(record, draft.appt_api_case), entry: draft.entry };
-    settleContact(latest);
+    settleDraft(latest);
     Object.assign(draft, merge(seen, draft, latest, bonds));
     common.main_scope_data.before_edited_appt_data = structuredClone(latest);
     this.record = record;

@@ -46,7 +46,8 @@ export class Slots {
   /** The time that was wanted and that the day doesn't offer. */
   get missed(): string {
     const { entry, appt_time } = this.draft;
-    return this.common.appt_time_data && !appt_time && this.wish.entry === entry ? this.wish.time : '';
+    const wanted = appt_time || (this.wish.entry === entry ? this.wish.time : '');
+    return this.common.appt_time_data && !this.choices.some(({ time }) => time === wanted) ? wanted : '';
   }
 
   /** Of an appointment that was made here and is changed, the server knows time and request. */
@@ -54,12 +55,12 @@ export class Slots {
     return this.draft.is_edit_appt_case && this.draft.appt_api_case === 'normal';
   }
 
-  /** An appointment that is changed keeps its time, whatever is offered by now. */
+  /** An appointment on the schedule keeps its time, whatever is offered by now. That of a draft, or of a removed one, may be taken. */
   private get ownTime(): string {
-    const { is_edit_appt_case, appt_date, drop_off_location_id } = this.draft;
+    const { is_edit_appt_case, is_draft_appt, is_deleted_appt, appt_date, drop_off_location_id } = this.draft;
     const before = this.common.main_scope_data.before_edited_appt_data;
     const isThere = before.appt_date === appt_date && before.drop_off_location_id === drop_off_location_id;
-    return (is_edit_appt_case && isThere && before.appt_time) || '';
+    return (is_edit_appt_case && !is_draft_appt && !is_deleted_appt && isThere && before.appt_time) || '';
   }
 
   readonly canBook = (day: Date): boolean => !this.draft.disabledDates.includes(formatDay(day));

@@ -226,7 +226,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   private async edit(note: ChatEntry): Promise<void> {
     const written = ({ log_id = '', log_table_name = '', ...entry }: ChatEntry) => ({ log_id, log_table_name, ...entry });
     const latest = async () => {
-      const isHere = await this.api.waitFor(() => this.thread.history.update());
+      const isHere = !this.api.isWaiting && (await this.api.waitFor(() => this.thread.history.update()));
       return isHere ? written(this.thread.entries().find(({ log_id }) => log_id === note.log_id) ?? note) : undefined;
     };
     await this.notes.edit(written(note), latest, this.noteChat);

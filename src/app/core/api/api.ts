@@ -76,6 +76,11 @@ export class Api {
     return this.sending > 0;
   }
 
+  /** Something covers the screen until it is there: whoever taps now does so a second time. */
+  get isWaiting(): boolean {
+    return this.overlays.isWaiting;
+  }
+
   /** Raised with each change that was sent, however it ended: what was read before may be old. */
   changes = 0;
 

@@ -1,9 +1,9 @@
-import { merge, type Bond } from './merge';
+import { bond, merge } from './merge';
 
 describe('merge', () => {
   const seen = { customer_id: '1', phone: '614', method: 'text', day: 'Monday', time: '9:00', place: 'A', tags: [{ id: '1' }, { id: '2' }] };
   type Visit = typeof seen;
-  const bonds: Bond<Visit>[] = [{ of: ['customer_id'], fields: ['phone'] }, { of: ['day', 'time'] }];
+  const bonds = [bond<Visit>(['customer_id'], ['phone']), bond<Visit>(['day', 'time'])];
 
   it.each<[string, Partial<Visit>, Partial<Visit>, Partial<Visit>]>([
     ['keeps what only a colleague has changed', { method: 'email' }, { phone: '380' }, { method: 'email', phone: '380' }],

@@ -1,17 +1,24 @@
 import { equals } from './equals';
 
-/** What is only named together, as a day and its time, and further `fields` that say something of that alone. */
+/** What belongs together, as a day and its time: it comes from one side when both name different things. */
 export interface Bond<T> {
-  of: (keyof T)[];
-  fields?: (keyof T)[];
+  fields: (keyof T)[];
+  /** Whether two records name the same by it. */
+  isSame: (one: T, other: T) => boolean;
 }
+
+/** Names the same when all of these fields are the same; `more` says something of that alone. */
+export const bond = <T>(named: (keyof T)[], more: (keyof T)[] = []): Bond<T> => ({
+  fields: [...named, ...more],
+  isSame: (one, other) => named.every((field) => equals(one[field], other[field])),
+});
 
 const idOf = (one: unknown): unknown => (one as { id?: unknown } | null)?.id ?? one;
 
 const has = (list: unknown[], one: unknown): boolean => list.some((other) => equals(idOf(other), idOf(one)));
 
-/** The latest value, or what the user has made of the one that he has seen. Of a list, he has added and taken away single entries. */
-export function mergeValue<T>(seen: unknown, mine: T, latest: T): T {
+/** The latest value, unless the user has made something else of the one that he has seen. To a list he has added, or taken away, single entries. */
+function mergeValue<T>(seen: T, mine: T, latest: T): T {
   if (equals(mine, seen)) {
     return latest;
   }
@@ -23,16 +30,15 @@ export function mergeValue<T>(seen: unknown, mine: T, latest: T): T {
   return [...kept, ...added] as T;
 }
 
-/** The same for each field of a record. What is bound together comes from one side when the two name different things. */
+/** What a save sends: the record as the server has it by now, with what the user has changed since he saw it. */
 export function merge<T extends object>(seen: T, mine: T, latest: T, bonds: Bond<T>[] = []): T {
   const merged = { ...latest };
-  for (const field of Object.keys(latest) as (keyof T)[]) {
+  for (const field of Object.keys({ ...latest, ...mine }) as (keyof T)[]) {
     merged[field] = mergeValue(seen[field], mine[field], latest[field]);
   }
-  for (const { of, fields = [] } of bonds) {
-    const isMine = (record: T) => of.every((field) => equals(record[field], mine[field]));
-    const side = isMine(latest) ? merged : isMine(seen) ? latest : mine;
-    [...of, ...fields].forEach((field) => (merged[field] = side[field]));
+  for (const { fields, isSame } of bonds) {
+    const side = isSame(mine, latest) ? merged : isSame(mine, seen) ? latest : mine;
+    fields.forEach((field) => (merged[field] = side[field]));
   }
   return merged;
 }

@@ -98,6 +98,11 @@ export class Overlays {
     return this.injector.get((await import('./kit')).Kit);
   }
 
+  /** A wait covers the screen, or is about to. */
+  get isWaiting(): boolean {
+    return !!this.loading;
+  }
+
   showLoading(message?: string): Promise<HTMLIonLoadingElement> {
     return (this.loading ??= this.kit().then(async ({ loadings }) => {
       const loading = await loadings.create({ message, htmlAttributes: { 'aria-label': 'Please wait' } });

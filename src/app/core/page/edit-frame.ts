@@ -1,4 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { Common } from '../common/common';
+import { samePage } from '../common/same-page';
 import { parts } from '../ui/parts';
 import type { AnyChecks } from './form';
 import { FormFields } from './form-fields';
@@ -66,6 +68,7 @@ export class EditFrame {
   readonly lack = input('');
   readonly left = output();
   readonly saved = output();
+  private readonly common = inject(Common);
 
   protected get isReady(): boolean {
     return this.ready() ?? this.form()?.isReady ?? !this.lack();
@@ -73,8 +76,9 @@ export class EditFrame {
 
   protected async finish(): Promise<void> {
     const over = this.over();
+    const stillHere = samePage(this.common);
     // What comes may lack something.
-    if (this.save() && this.isReady && (!over || ((await over.latest()) && this.isReady))) {
+    if (this.save() && this.isReady && (!over || ((await over.latest()) && stillHere() && this.isReady))) {
       this.saved.emit();
     }
   }

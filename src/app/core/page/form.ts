@@ -1,5 +1,5 @@
 import { equals } from '../common/equals';
-import { mergeValue } from '../common/merge';
+import { merge, type Bond } from '../common/merge';
 
 /** For each field what is wrong with it; nothing when it may go out like that. Server verdicts are looked up in here too. */
 export type Rules<T> = { [K in keyof T]?: (values: T) => string | false | undefined };
@@ -39,39 +39,43 @@ export class Checks<T extends object> {
 
 /**
  * What the user changes of a record. A field shows the record's value until it is changed, so a record that comes late or
- * anew never takes anything typed away. Of a list, only what was added or taken away is the user's.
+ * anew never takes anything typed away.
  */
 export class Form<T extends object> extends Checks<T> {
-  private changes: { [K in keyof T]?: { seen: T[K]; mine: T[K] } } = {};
+  /** The record as it was at his last change, and as he wants it. */
+  private change?: { seen: T; mine: T };
 
   /** `held` names every field, also those without a value. */
   constructor(
     private readonly held: () => T,
     rules?: Rules<T>,
+    private readonly bonds?: Bond<T>[],
   ) {
     super({} as T, rules);
     for (const field of Object.keys(held()) as (keyof T)[]) {
       Object.defineProperty(this.values, field, {
         enumerable: true,
-        get: () => {
-          const [change, latest] = [this.changes[field], this.held()[field]];
-          return change ? mergeValue(change.seen, change.mine, latest) : latest;
-        },
-        set: (mine: T[typeof field]) => {
-          this.changes[field] = { seen: this.held()[field], mine };
+        get: () => this.merged[field],
+        set: (value: T[typeof field]) => {
+          this.change = { seen: { ...this.held() }, mine: { ...this.merged, [field]: value } };
         },
       });
     }
   }
 
   get isChanged(): boolean {
-    return !equals({ ...this.values }, this.held());
+    return !equals(this.merged, this.held());
   }
 
   /** Shows the record again, as it has been saved or another one is open. */
   reset(): void {
-    this.changes = {};
+    this.change = undefined;
     this.visited.clear();
+  }
+
+  private get merged(): T {
+    const { change } = this;
+    return change ? merge(change.seen, change.mine, this.held(), this.bonds) : this.held();
   }
 }
 

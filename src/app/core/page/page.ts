@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { Common, share } from '../common/common';
 import { Events } from '../common/events';
+import type { Bond } from '../common/merge';
 import type { Leaving } from '../common/state/shell.state';
 import { Modals } from '../modals/modals';
 import { Navigation } from '../navigation/navigation';
@@ -86,8 +87,8 @@ export abstract class Page implements OnInit {
   protected dropWork(): void {}
 
   /** What is typed on this page, over the record that `held` answers. */
-  protected formOf<T extends object>(held: () => T, rules?: Rules<T>): Form<T> {
-    const form = new Form(held, rules);
+  protected formOf<T extends object>(held: () => T, rules?: Rules<T>, bonds?: Bond<T>[]): Form<T> {
+    const form = new Form(held, rules, bonds);
     this.forms.push(form);
     return form;
   }

@@ -9,8 +9,8 @@ export interface RecordSource<T> extends Pick<RequestOptions<RecordReply>, 'on' 
   endpoint: string;
   /** Names the record, where the shop has more than one. */
   ids?: () => object;
-  /** The reply's field that holds it. */
-  field: string;
+  /** The reply's field that holds it, unless it is all of the reply. */
+  field?: string;
   /** What it means when that is empty, such as no entries. Without this, nothing came. */
   none?: T;
   /** Left out for what must never be seen as it was. */
@@ -77,8 +77,8 @@ export class RecordLoader<T> {
   }
 
   /** Asks for the record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
-  latest(): Promise<boolean> {
-    return this.load({ cover: false, overlay: true });
+  async latest(): Promise<boolean> {
+    return !this.api.isWaiting && this.load({ cover: false, overlay: true });
   }
 
   private async load({ cover = !this.value, overlay = false } = {}): Promise<boolean> {
@@ -87,13 +87,15 @@ export class RecordLoader<T> {
     }
     const asked = ++this.asked;
     const wanted = () => asked === this.asked;
-    const { endpoint, field, none, taken, on, other, refused, unplaced } = this.source;
+    const { endpoint, ids, field, none, taken, on, other, unplaced } = this.source;
+    // What is typed over it stays, whatever has become of it.
+    const refused = overlay ? undefined : this.source.refused;
     const [key, cache] = [this.key, this.cache];
     this.covered = cover;
     this.loading = true;
     const load = beginLoad(this.source.cache ? cache : this, key);
-    const reply = await this.api.request<RecordReply>(endpoint, this.ids, { overlay, lasting: !overlay, wanted, on, other, refused, unplaced });
-    const record = reply && ((reply[field] as T | undefined) || none);
+    const reply = await this.api.request<RecordReply>(endpoint, unplaced ? ids?.() : this.ids, { overlay, lasting: !overlay, wanted, on, other, refused, unplaced });
+    const record = reply && (((field ? reply[field] : reply) as T | undefined) || none);
     if (record) {
       load.take(record);
       if (load.isLatest()) {

@@ -149,7 +149,7 @@ export class OpenPerson {
 
   /** Asks for the record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
   async latest(): Promise<boolean> {
-    return !!(await this.reload({ stays: true, overlay: true }));
+    return !this.api.isWaiting && !!(await this.reload({ stays: true, overlay: true }));
   }
 
   /** For whoever shows something of the person on another's page: asks the server only if nobody else does. */

@@ -22,6 +22,9 @@ export class Session {
   private readonly tabs = new BroadcastChannel('session');
   /** Raised when something of the user's record was changed. */
   private changes = 0;
+  /** Counts the refreshes, and tells which came last: what was asked for before that is older. */
+  private asked = 0;
+  private came = 0;
 
   /** Reads the stored session into the shared state; false when nobody is signed in. */
   async read(): Promise<boolean> {
@@ -58,6 +61,7 @@ export class Session {
   async check_loggedInUser_and_fetchData(): Promise<SessionReply | null> {
     const { session } = this.api;
     const { changes } = this;
+    const asked = ++this.asked;
     const reply = await this.ask('auto_login', { login_type: 'normal' }).catch(() => null);
     if (!reply || session !== this.api.session) {
       return null;
@@ -65,7 +69,8 @@ export class Session {
     if (reply.status === 'success' && changes !== this.changes) {
       return this.check_loggedInUser_and_fetchData();
     }
-    if (reply.status === 'success') {
+    if (reply.status === 'success' && asked > this.came) {
+      this.came = asked;
       await this.adopt(reply);
       this.promptUrgently();
       this.live.renewTokens(reply);
@@ -90,8 +95,7 @@ export class Session {
 
   /** Asks for the user's own record before something is saved over it, and says if it doesn't come. Answers whether it is here. */
   async latest(): Promise<boolean> {
-    const stillHere = samePage(this.common);
-    return !!(await this.api.waitFor(() => this.get_logged_in_user_data(), { wanted: stillHere })) && stillHere();
+    return !this.api.isWaiting && !!(await this.api.waitFor(() => this.get_logged_in_user_data(), { wanted: samePage(this.common) }));
   }
 
   /** Something of the user's record was changed: a refresh that is under way would bring the old one back. */

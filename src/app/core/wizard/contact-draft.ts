@@ -67,10 +67,13 @@ export interface ContactDraft extends ReturnType<typeof newContactDraft> {
   step1_choose_option_type?: string;
 }
 
-/** What is known of one person says nothing of the next. */
+const ids = ['subscriber_id', 'customer_id'] as const;
+
+/** A person with his addresses: what is known of one says nothing of the next. A look at him may bring the other of his ids. */
 export const person: Bond<ContactDraft> = {
-  of: ['subscriber_id', 'customer_id'],
+  isSame: (one, other) => ids.some((id) => one[id] && one[id] === other[id]) || ids.every((id) => one[id] === other[id]),
   fields: [
+    ...ids,
     'cust_subs_data',
     'email_list_array',
     'phone_list_array',

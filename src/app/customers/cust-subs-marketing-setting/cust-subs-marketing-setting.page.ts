@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
+import { bond } from '../../core/common/merge';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
@@ -41,7 +42,10 @@ const settings: Setting[] = [
   },
 ];
 
+type Preference = Record<keyof MarketingSettings, boolean>;
+
 const fields = settings.flatMap(({ email, text, textLocked }) => [email, text, textLocked]).filter((field) => !!field);
+const coupled = settings.filter((setting): setting is Required<Setting> => setting !== specials && !!setting.text);
 
 /** Which messages of the shop a subscriber gets, and by which way. */
 @Component({
@@ -58,7 +62,13 @@ export class CustSubsMarketingSettingPage extends PersonPage {
   protected override readonly records = [this.openPerson];
 
   private readonly form = this.formOf(
-    () => Object.fromEntries(fields.map((field) => [field, isOn(this.person?.[field])])) as Record<keyof MarketingSettings, boolean>,
+    () => {
+      const held = Object.fromEntries(fields.map((field) => [field, isOn(this.person?.[field])])) as Preference;
+      coupled.forEach(({ email, text }) => (held[text] &&= held[email]));
+      return held;
+    },
+    {},
+    coupled.map(({ email, text, textLocked }) => bond<Preference>([email], [text, textLocked])),
   );
   private readonly preference = this.form.values;
 

@@ -6,7 +6,7 @@ import { Api } from '../../api/api';
 import { listOf, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
 import { equals } from '../../common/equals';
-import { merge } from '../../common/merge';
+import { bond, merge } from '../../common/merge';
 import { Letters } from '../../messages/letters';
 import { Overlays } from '../../overlays/overlays';
 import { StaffChoice, StaffList } from '../../page/staff-choice';
@@ -160,10 +160,10 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
     const note = await look();
     if (note) {
       const latest = valuesOf(note);
-      Object.assign(this, merge(this.seen, this.written, latest, [{ of: ['day', 'time'] }]));
+      Object.assign(this, merge(this.seen, this.written, latest, [bond(['day', 'time'])]));
       this.seen = latest;
     }
-    return !!note && (!this.remind || (await this.staff.list.latest())) && this.ready;
+    return !!note && !this.isClosed && (!this.remind || (await this.staff.list.latest())) && this.ready;
   }
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {
