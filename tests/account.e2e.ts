@@ -17,7 +17,9 @@ journey('the own account keeps what is typed until it is saved', async ({ page, 
   const form = await onPage(page, 'edit-user-account');
   const done = form.getByRole('button', { name: 'Done' });
   await form.getByLabel('Last Name').fill('Kowalczyk-Bell');
-  await late.release();
+  await late.asked;
+  // Somebody changes it on another device, and what was asked for before that comes late.
+  sandbox.world.shops[0].users.find(({ profile }) => profile.username === 'denise.kowalczyk')!.profile.firstname = 'Dee';
 
   await form.getByLabel('Phone').click();
   await page.keyboard.type('6145550');
@@ -37,12 +39,14 @@ journey('the own account keeps what is typed until it is saved', async ({ page, 
   await form.getByLabel('Verify Password').fill('new-wrench');
   sandbox.next('save_profile_data', { fail: 500 });
   await done.click();
+  await page.locator('ion-alert').waitFor();
+  await late.release();
   await answer(page, 'Yes');
   await page.getByText("There was no answer").waitFor();
   await done.click();
   await answer(page, 'No');
 
-  await (await onPage(page, 'user-account')).getByText('Denise Kowalczyk-Bell').waitFor();
+  await (await onPage(page, 'user-account')).getByText('Dee Kowalczyk-Bell').waitFor();
   const answers = sandbox.requests('save_profile_data').map(({ post_data }) => (post_data['profile_data'] as { auto_logout: unknown }).auto_logout);
   assert.deepEqual(answers, [null, '1', '0']);
 });

@@ -101,16 +101,19 @@ journey("nobody's settings show what is being saved for somebody else", async ({
 
 journey('what a customer declines while his settings are open stays declined, however late his record comes', async ({ page, sandbox, hold }) => {
   const { customer, subscriber } = sandbox.world.shops[0].people.find((person) => nameOf(person) === siobhan)!;
-  subscriber!.declined = [];
+  subscriber!.declined = ['service_alert_sms'];
   await signIn(page);
   await heading(await open(page, sandbox, siobhan), siobhan).waitFor();
   const late = hold('get_single_customer_details');
   const form = await openPage(page, `cust-subs-marketing-setting?customer_id=${customer!.id}`);
   await late.asked;
-  subscriber!.declined = ['enewsletter'];
   await form.getByRole('checkbox', { name: 'Car Care Tips' }).click();
-  await form.getByRole('button', { name: 'Update' }).click();
+  // No text comes without its e-mail.
+  await form.getByRole('checkbox', { name: 'Service Alerts: Text' }).click();
+  subscriber!.declined = ['enewsletter', 'service_alert', 'service_alert_sms'];
+  await form.getByRole('button', { name: 'Update' }).dblclick();
   await late.release();
   await page.getByText('Marketing settings updated.').waitFor();
-  assert.deepEqual(subscriber!.declined, ['car_care_tips', 'enewsletter']);
+  assert.deepEqual(subscriber!.declined, ['car_care_tips', 'enewsletter', 'service_alert', 'service_alert_sms']);
+  assert.equal(sandbox.requests('save_cust_subs_marketing_setting').length, 1);
 });

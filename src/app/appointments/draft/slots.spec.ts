@@ -70,6 +70,10 @@ describe('Slots', () => {
     expect([slots.times.failed, ...slots.choices.map(({ time }) => time)]).toEqual([false, '9:00 AM', '8:00 AM']);
     void slots.loadTimes();
     expect(common.ApptScheduleData.appt_time).toBe('9:00 AM');
+    // Only what is on the schedule holds its time.
+    common.ApptScheduleData.is_draft_appt = true;
+    slots.takeTimes({ appt_time_data: ['8:00 AM'] });
+    expect([slots.choices.length, slots.missed]).toEqual([1, '9:00 AM']);
   });
 
   it('asks for the days of a drop-off location, and names the own one only there', async () => {

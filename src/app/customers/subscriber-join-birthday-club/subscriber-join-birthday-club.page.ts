@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { bond } from '../../core/common/merge';
 import { Actions } from '../../core/page/actions';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
@@ -58,6 +59,7 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
       subs_birth_month: ({ subs_birth_month }) => !subs_birth_month && 'Choose a month.',
       subs_birth_day: ({ subs_birth_day }) => !subs_birth_day && 'Choose a day.',
     },
+    [bond(['subs_birth_month', 'subs_birth_day'])],
   );
 
   protected how_birthday_club_Work(): void {

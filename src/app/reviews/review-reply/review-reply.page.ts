@@ -18,7 +18,7 @@ import { ReviewWays } from '../review-ways';
   imports: [parts, EditFrame, FormsModule, LoadFailed],
   template: `
     @let r = review.covered ? null : review.value;
-    <edit-frame title="Review Reply" back="Cancel" icon="fas fa-paper-plane" [save]="r ? 'Send' : ''" [form]="form" [lack]="lack" (left)="back()" (saved)="update_review_reply()">
+    <edit-frame title="Review Reply" back="Cancel" icon="fas fa-paper-plane" [save]="r ? 'Send' : ''" [form]="form" [over]="review" [lack]="lack" (left)="back()" (saved)="update_review_reply()">
       @if (review.covered) {
         <ion-spinner aria-label="Loading" />
       } @else if (review.failed) {

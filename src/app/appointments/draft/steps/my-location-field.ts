@@ -11,6 +11,8 @@ import { parts } from '../../../core/ui/parts';
     <ion-item>
       <ion-select
         label="My Location"
+        placeholder="Select"
+        required
         [interfaceOptions]="{ header: 'Select My Location' }"
         [(ngModel)]="draft.my_location"
       >
