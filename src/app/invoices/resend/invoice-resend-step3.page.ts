@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { equals } from '../../core/common/equals';
 import type { CustomerMessage } from '../../core/messages/customer-message';
 import { MessageEditor } from '../../core/messages/message-editor';
 import { DraftSender } from '../../core/wizard/draft-sender';
@@ -22,6 +23,7 @@ import { ResendInvoice } from './resend-invoice';
       [heading]="message?.title ?? ''"
       [tabs]="false"
       [offersNext]="!!message"
+      [over]="whom"
       (saved)="send_email_message()"
     >
       @if (message) {
@@ -37,6 +39,20 @@ export class InvoiceResendStep3Page extends OnFilePage {
   protected override readonly flow = inject(ResendInvoice);
   protected override readonly step = 'last';
   protected message?: CustomerMessage;
+
+  /** A colleague may have changed whom it goes to: then the user sees the message for him first. */
+  protected readonly whom = {
+    latest: async () => {
+      const { request } = this.flow;
+      const isHere = await this.drafts.onFile.latest();
+      const isSame = equals(request, this.flow.request);
+      if (isHere && !isSame) {
+        this.flow.say('Whom this invoice goes to was changed meanwhile. Please look at the message again.');
+        this.begin();
+      }
+      return isHere && isSame;
+    },
+  };
 
   protected override begin(): void {
     this.message = this.flow.write();
