@@ -21,6 +21,8 @@ journey('rebate dollars are added once, are there at check-out, and come back wh
   await amount.fill('2551');
   await tap(sheet, 'Remove');
   await page.getByText('Sorry, balance not sufficient to remove $25.51').waitFor();
+  await amount.fill('-5');
+  await until(() => sheet.getByRole('button', { name: 'Add' }).isDisabled());
   await amount.fill('5');
   await sheet.getByText('Add or remove $5.00').waitFor();
   const late = hold('add_manually_rebate_balance');
@@ -128,6 +130,7 @@ journey("a balance is the open person's own, and holds what was saved while its 
   await saving.asked;
   await page.evaluate(() => history.back());
   await answer(page, 'Yes, Leave This Page');
+  await balance.getByText('$0.00').waitFor();
   await open(page, sandbox, 'cust-subs-rebate', "Siobhan O'Brien");
   await balance.getByText('$26.50').waitFor();
   await saving.release();

@@ -266,6 +266,13 @@ describe('PagedList', () => {
     expect([scroll.complete.mock.calls.length, shown(list), list.more]).toEqual([1, 'ab', true]);
   });
 
+  it('asks for nothing while its page has yet to say for what', async () => {
+    const list = newList();
+    const pull = indicator();
+    await list.reload(pull.event);
+    expect([request.mock.calls.length, pull.complete.mock.calls.length]).toEqual([0, 1]);
+  });
+
   it('asks for nothing more once it is left', async () => {
     const list = newList();
     void list.enter();

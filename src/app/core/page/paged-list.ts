@@ -170,10 +170,12 @@ export class PagedList<Row extends object> {
     return this.start(1);
   }
 
-  /** Starts over for the same search; the rows stay until the fresh ones are there. */
+  /** Starts over for the same search; the rows stay until the fresh ones are there. Before there is one, its page knows not whose. */
   async reload(pull?: Wait): Promise<void> {
-    this.leave();
-    await this.start(1);
+    if (this.asked) {
+      this.leave();
+      await this.start(1);
+    }
     await pull?.target.complete();
   }
 

@@ -84,8 +84,9 @@ export default class ChangePoints extends Modal {
   /** Why so many can't be added or taken back. */
   protected fault = '';
 
+  /** A pasted "-5" would do the opposite of its button. */
   protected get count(): number {
-    return this.program().change.read(this.amount);
+    return Math.max(0, this.program().change.read(this.amount));
   }
 
   protected override holdsWork(): boolean {

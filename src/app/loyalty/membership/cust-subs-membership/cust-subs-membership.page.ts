@@ -54,10 +54,7 @@ export class CustSubsMembershipPage extends PersonPage {
   }
 
   protected override async reload(): Promise<void> {
-    this.past.clear();
-    if (await this.openPerson.reload()) {
-      await this.past.search();
-    }
+    await Promise.all([this.openPerson.reload(), this.past.search()]);
   }
 
   protected readonly again = () => void this.reload();
