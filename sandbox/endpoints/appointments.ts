@@ -8,7 +8,7 @@ import type { Shop } from '../shop/shop';
 import { askedPerson } from './customers';
 import { pageOf } from './shared/paging';
 import { askedAppointment, saveAppointment, summary } from './shared/save-appointment';
-import { isFound, isSearched } from './shared/search';
+import { isFound, isSearched, requestedIds } from './shared/search';
 
 const folders: Record<string, string> = {
   upcoming: 'Appointments',
@@ -164,7 +164,8 @@ function messageFor(data: Data, shop: Shop): object {
   const known = shop.appointments.find((appointment) => appointment.id === id);
   const date = data.text('appt_date') || known?.date;
   const time = data.text('appt_time') || known?.time;
-  const name = (data.text('b_name') || (known && whoseName(known, shop)) || 'there').split(' ')[0];
+  const written = { name: data.text('b_name'), ...requestedIds(data) };
+  const name = (whoseName(written, shop) || (known && whoseName(known, shop)) || 'there').split(' ')[0];
   const when = `${date ? longDay(date) : 'a day to be agreed'}${time ? ` at ${time}` : ''}`;
   const removed = data.text('template_type').startsWith('appt_removed');
   const text = removed

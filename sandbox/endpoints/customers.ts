@@ -1,6 +1,6 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
-import { vehicleText } from '../shop/appointments/appointment-record';
+import { nextOf, vehicleText } from '../shop/appointments/appointment-record';
 import { daysUntil, happened, moment, shortDay } from '../shop/days';
 import type { Person, Visit } from '../shop/people/model';
 import { idsOf, nameOf } from '../shop/people/people';
@@ -27,7 +27,8 @@ export const customers = area({
     const running = visits.filter(({ progress }) => progress);
     const since = visits.find(({ date, progress }) => !!task && !progress && date >= task.added);
     const past = visits.filter((visit) => !visit.progress && visit !== since);
-    const booked = task ? shop.appointments.filter(({ id }) => id === task.appointment) : [];
+    const next = nextOf(task?.vehicle, shop);
+    const booked = next ? [next] : [];
     return {
       is_red_alert_data: !!since,
       red_alert_service_data: since && visitAlert(since, person!),

@@ -1,5 +1,5 @@
 import { area } from '../http/area';
-import { vehicleText } from '../shop/appointments/appointment-record';
+import { nextOf, vehicleText } from '../shop/appointments/appointment-record';
 import { day, daysUntil, shortDay } from '../shop/days';
 import { historyOf } from '../shop/history';
 import type { Person, Vehicle } from '../shop/people/model';
@@ -73,10 +73,7 @@ function scoreCard(person: Person, shop: Shop): object {
 
 function vehicleOnCard(vehicle: Vehicle, person: Person, shop: Shop): object {
   const visit = person.visits.find((visit) => visit.vehicle.id === vehicle.id);
-  const next = shop.appointments.find(
-    (appointment) =>
-      appointment.state === 'scheduled' && appointment.date >= day() && appointment.vehicle.key.includes(`_${vehicle.id}_`),
-  );
+  const next = nextOf(vehicle, shop);
   const status = vehicle.status ?? 'active';
   return {
     vehicle_id: vehicle.id,

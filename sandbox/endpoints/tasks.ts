@@ -173,7 +173,6 @@ export const taskArea = area(
         status: data.text('task_custom_status'),
         vehicle: person.vehicles.find(({ id }) => id === data.text('vehicle_id')),
         ro: data.text('ro_number'),
-        appointment: '',
         membership: '',
       });
       return { message: `Task added for ${longDay(due)}.` };

@@ -1,6 +1,6 @@
 import { area, Refusal } from '../http/area';
 import type { Data } from '../http/data';
-import { vehicleText } from '../shop/appointments/appointment-record';
+import { nextOf, vehicleText } from '../shop/appointments/appointment-record';
 import { serviceTags } from '../shop/appointments/tags';
 import { day, daysUntil, iso, shortDay } from '../shop/days';
 import { addEntry, historyOf } from '../shop/history';
@@ -196,9 +196,7 @@ export const vehicles = area({
 
 function statusOf({ garage, vehicle }: Found, shop: Shop): object {
   const last = garage.services.find((one) => one.vehicle === vehicle);
-  const next = shop.appointments.find(
-    ({ state, date, vehicle: booked }) => state === 'scheduled' && date >= day() && booked.key.includes(`_${vehicle.id}_`),
-  );
+  const next = nextOf(vehicle, shop);
   const status = vehicle.status ?? 'active';
   return {
     vehicle_service_status_text: last ? `Last serviced ${shortDay(last.date)}` : 'Not serviced yet',

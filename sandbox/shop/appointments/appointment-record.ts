@@ -1,6 +1,6 @@
 import { day, daysUntil, longDay, shortDay } from '../days';
 import { nameOfUser } from '../history';
-import type { Person } from '../people/model';
+import type { Person, PersonIds, Vehicle } from '../people/model';
 import { emailsOf, idsOf, nameOf, phoneEntry, phonesOf, vehicleKey } from '../people/people';
 import { reachRecord } from '../people/reach';
 import type { Shop } from '../shop';
@@ -43,7 +43,13 @@ export const apptIds = ({ id, imported }: Appointment) => ({
   schedule_id: imported ? id : '',
 });
 
-export function whoseName(appointment: Appointment, shop: Shop): string {
+/** The next time that a vehicle is expected. */
+export const nextOf = (vehicle: Vehicle | undefined, shop: Shop): Appointment | undefined =>
+  shop.appointments
+    .filter(({ state, date, vehicle: { key } }) => state === 'scheduled' && date >= day() && !!vehicle && key.includes(`_${vehicle.id}_`))
+    .sort((a, b) => a.date.localeCompare(b.date))[0];
+
+export function whoseName(appointment: PersonIds & { name: string }, shop: Shop): string {
   const person = shop.findPerson(appointment);
   return appointment.name || (person ? nameOf(person) : '');
 }

@@ -27,6 +27,5 @@ export interface Task extends PersonIds {
   status: string;
   vehicle?: Vehicle;
   ro: string;
-  appointment: string;
   membership: string;
 }

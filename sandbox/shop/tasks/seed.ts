@@ -40,17 +40,13 @@ export function seedTasks(shop: Shop): Task[] {
       status: '',
       vehicle: visit?.vehicle ?? person.vehicles[0],
       ro: visit?.ro ?? '',
-      appointment: '',
       membership: '',
       ...more,
     };
   };
   const named = known.flatMap(([name, due, template, more]) => {
     const person = shop.people.find((one) => nameOf(one) === name);
-    const appointment = shop.appointments.find(
-      ({ state, customer_id }) => state === 'scheduled' && !!customer_id && customer_id === person?.customer?.id,
-    );
-    return person ? [task(person, due, template, { appointment: appointment?.id ?? '', ...more })] : [];
+    return person ? [task(person, due, template, more)] : [];
   });
   const others = shop.people
     .filter(({ customer, vehicles }) => customer && vehicles.length)

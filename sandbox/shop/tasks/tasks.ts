@@ -1,4 +1,4 @@
-import { vehicleText } from '../appointments/appointment-record';
+import { nextOf, vehicleText } from '../appointments/appointment-record';
 import { day, shortDay } from '../days';
 import { nameOfUser } from '../history';
 import type { Person, PersonIds } from '../people/model';
@@ -62,7 +62,7 @@ const scripts: Partial<Record<Template, [phone: string, text: string]>> = {
 /** The task as its page shows it. */
 export function taskRecord(task: Task, shop: Shop): object {
   const person = shop.findPerson(task);
-  const appointment = shop.appointments.find(({ id }) => id === task.appointment);
+  const appointment = nextOf(task.vehicle, shop);
   const [phone = '', text = ''] = scripts[task.template] ?? [];
   return {
     ...taskListItem(task, shop),
