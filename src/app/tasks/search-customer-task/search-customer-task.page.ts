@@ -3,6 +3,7 @@ import { share } from '../../core/common/common';
 import type { ValuesOf } from '../../core/navigation/targets';
 import { ListFrame } from '../../core/page/list-frame';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
+import { LoadAgain } from '../../core/page/load-again';
 import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
@@ -17,7 +18,7 @@ import { TaskWays } from '../task-ways';
 /** What is to be done for one person, for all of his vehicles or for one. */
 @Component({
   selector: 'app-search-customer-task',
-  imports: [parts, ListFrame, ListTabs, LongList, PageCustSubsMenu, PageFrame, TaskRow],
+  imports: [parts, ListFrame, ListTabs, LoadAgain, LongList, PageCustSubsMenu, PageFrame, TaskRow],
   template: `
     <page-frame [title]="title" pullText="Refresh Task List" (pulled)="list.reload($event)">
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
@@ -45,6 +46,9 @@ import { TaskWays } from '../task-ways';
       </ion-toolbar>
       <ion-toolbar><list-tabs [tabs]="tabs" [value]="task_tab_type" (turned)="on_change_task_tab_type($any($event))" /></ion-toolbar>
 
+      @if (vehicles.failed) {
+        <ion-list inset><load-again what="Vehicles" [loading]="vehicles.loading" (again)="vehicles.reload()" /></ion-list>
+      }
       <list-frame [list]="list" icon="fas fa-check" [empty]="empty_task_list_msg || 'No Tasks.'">
         <ng-template>
           <ion-list inset [longList]="list">
