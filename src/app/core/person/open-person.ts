@@ -31,7 +31,7 @@ export class OpenPerson {
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
   loading = false;
-  /** He is shown as he was last seen, and the fresh record did not come. */
+  /** The fresh record did not come: he is shown as he was last seen, if at all. */
   stale = false;
   private awaited = '';
   /** Still on screen, but nobody's record any more. */
@@ -138,7 +138,7 @@ export class OpenPerson {
     }
     this.awaited = '';
     this.loading = false;
-    this.stale = !person && !!this.held();
+    this.stale = !person;
     if (person) {
       this.replace(person);
     } else if (!this.held()) {

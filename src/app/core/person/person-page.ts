@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { Overlays } from '../overlays/overlays';
+import type { Refreshed } from '../page/page-records';
 import { SignedInPage } from '../page/signed-in-page';
 import { OpenPerson, type PersonIds } from './open-person';
 import type { PersonRecord } from './records';
@@ -10,6 +11,8 @@ import { get_cust_subs_sub_page_title } from './title';
 export abstract class PersonPage extends SignedInPage {
   protected readonly openPerson = inject(OpenPerson);
   protected readonly overlays = inject(Overlays);
+  /** His name and his sections stand over whatever the page shows of him. */
+  protected override readonly records: Refreshed[] = [this.openPerson];
   protected override readonly tab: string = 'customers';
   /** The section of the person that this page belongs to. */
   protected readonly section: string = 'profile_page';

@@ -59,7 +59,6 @@ const coupled = settings.filter((setting): setting is Required<Setting> => setti
 })
 export class CustSubsMarketingSettingPage extends PersonPage {
   private readonly actions = inject(Actions);
-  protected override readonly records = [this.openPerson];
 
   private readonly form = this.formOf(
     () => {

@@ -39,7 +39,6 @@ export class CustSubsProfilePage extends PersonPage {
   private readonly photos = inject(Photos);
   private readonly profile = inject(ProfileRefresh);
   protected readonly isOn = isOn;
-  protected override readonly records = [this.openPerson];
 
   protected get covered(): boolean {
     return this.openPerson.covered;

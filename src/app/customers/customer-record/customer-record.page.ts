@@ -29,7 +29,6 @@ export class CustomerRecordPage extends PersonPage {
   private readonly actions = inject(Actions);
   protected readonly isOn = isOn;
   protected readonly isOnFile = isOnFile;
-  protected override readonly records = [this.openPerson];
 
   protected edit(): void {
     const { customer_id, subscriber_id } = this.ids;

@@ -43,7 +43,6 @@ import { parts } from '../../core/ui/parts';
 })
 export class EditSubscriberProfilePage extends PersonPage {
   private readonly actions = inject(Actions);
-  protected override readonly records = [this.openPerson];
   /** What the server said of whole numbers: nothing against them, or what is wrong. */
   private readonly verdicts = new Map<string, string>();
   private checking?: Promise<void>;

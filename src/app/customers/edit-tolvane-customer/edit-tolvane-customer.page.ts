@@ -78,7 +78,6 @@ interface Field {
 })
 export class EditTolvaneCustomerPage extends PersonPage {
   private readonly actions = inject(Actions);
-  protected override readonly records = [this.openPerson];
   protected readonly groups: readonly (readonly Field[])[] = groups;
 
   protected readonly form = this.formOf(() => textsOf(this.person, ...this.groups.flat().map(({ name }) => name)));

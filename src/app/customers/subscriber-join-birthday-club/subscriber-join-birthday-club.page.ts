@@ -45,7 +45,6 @@ const given = (text: string | undefined) => (text && text !== 'null' ? text : ''
 })
 export class SubscriberJoinBirthdayClubPage extends PersonPage {
   private readonly actions = inject(Actions);
-  protected override readonly records = [this.openPerson];
 
   protected readonly months = names.map((name, index) => ({ name, value: twoDigits(index + 1) }));
   protected readonly days = Array.from({ length: 31 }, (_, index) => twoDigits(index + 1));

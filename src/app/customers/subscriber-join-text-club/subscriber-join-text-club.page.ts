@@ -46,7 +46,6 @@ import { ClubHelp } from '../clubs/club-help';
 })
 export class SubscriberJoinTextClubPage extends PersonPage {
   private readonly actions = inject(Actions);
-  protected override readonly records = [this.openPerson];
 
   protected readonly form = this.formOf(() => ({ subs_phone: phone(this.person?.subs_phone) }), {
     subs_phone: ({ subs_phone }) => !isWholePhone(subs_phone) && 'Enter all ten digits of the phone number.',

@@ -34,7 +34,6 @@ interface PastMembership {
 })
 export class CustSubsMembershipPage extends PersonPage {
   protected override readonly section = 'membership_page';
-  protected override readonly records = [this.openPerson];
   private readonly invites = inject(Invites);
   protected readonly isOn = isOn;
 
