@@ -10,7 +10,11 @@ const sure = "Yes, I'm Sure";
 
 journey('a coupon is used from the list, comes back when nobody heard of it, and is given back', async ({ page, sandbox, hold }) => {
   await signIn(page);
+  sandbox.next('get_single_customer_details', { fail: 500 });
   const list = await openPage(page, address(sandbox, 'cust-subs-coupon-list'));
+  // Whose they are has to be known before one is used.
+  await list.getByText('Retry').click();
+  await list.getByRole('heading', { name: "Siobhan O'Brien" }).waitFor();
   const row = list.locator('coupon-row', { hasText: '$25 Off' });
   const use = async () => {
     await row.click({ button: 'right' });
