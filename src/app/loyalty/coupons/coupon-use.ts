@@ -91,6 +91,7 @@ export class CouponUse {
     const change = (row: Coupon) => (row.id === id ? { ...row, ...values } : row);
     this.meant.set(id, values.status);
     const isMeant = () => this.meant.get(id) === values.status;
+    const look = this.ifHere(() => done?.());
     const deed = this.actions.do({
       endpoint: values.status === '1' ? 'coupon_mark_as_used' : 'coupon_mark_as_unused',
       row: id,
@@ -103,7 +104,9 @@ export class CouponUse {
         }
       },
       done,
-      unsure: this.ifHere(() => done?.()),
+      // A colleague may have been quicker.
+      refused: look,
+      unsure: look,
     });
     await list?.change(change, deed.then((isDone) => isDone && isMeant()));
   }
