@@ -170,7 +170,7 @@ export class PagedList<Row extends object> {
     return this.start(1);
   }
 
-  /** Starts over for the same search; the rows stay until the fresh ones are there. Before there is one, its page knows not whose. */
+  /** Starts over for the same search; the rows stay until the fresh ones are there. Before the first search, its page may not know whose. */
   async reload(pull?: Wait): Promise<void> {
     if (this.asked) {
       this.leave();
