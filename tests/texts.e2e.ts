@@ -67,11 +67,11 @@ journey('what can’t be sent is not lost, and nothing written to one customer s
   await box(chat).fill('Somebody else’s');
 
   await openThread(page, siobhan);
-  // Nobody can tell whether the customer has it.
   await unsure.click();
-  await answer(page, 'Yes');
   await until(async () => (await box(chat).inputValue()) === 'Your car is ready');
+  // Nobody can tell whether the customer has it.
   await send(chat);
+  await answer(page, 'Yes');
   await chat.getByRole('button', { name: 'Not sent' }).click();
   await until(async () => (await box(chat).inputValue()) === 'And washed');
   const sent = sandbox.requests('send_text_message_to_chat_thread').map(({ post_data }) => `${post_data['chat_id']} ${post_data['chat_message']}`);

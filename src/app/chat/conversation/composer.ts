@@ -12,8 +12,8 @@ const most = 1500;
 /** What was sent, as long as nobody knows whether it has got through. */
 export interface Sent {
   message: Message;
-  /** Settles when its answer comes, or none does. */
-  answer: Promise<unknown>;
+  /** Whether it was taken; settles also when no answer comes. */
+  answer: Promise<boolean>;
   /** None came. */
   isUnsure?: boolean;
 }

@@ -45,7 +45,10 @@ describe('OpenThread', () => {
     getConversationBySid: vi.fn(async (sid: string) => threads[sid]),
   });
   const told = vi.fn();
-  const ask = vi.fn(async () => false);
+  /** How the user answers. */
+  const questions: boolean[] = [];
+  const ask = async (question: Promise<object | null>) => !!(await question) && !!questions.shift();
+  const waitFor = (answer: () => Promise<unknown>) => answer();
   /** Holds the answers of an endpoint back until it is called. */
   const held = new Map<string, Promise<void>>();
   const hold = (endpoint: string) => {
@@ -99,7 +102,7 @@ describe('OpenThread', () => {
       providers: [
         memoryStorage(),
         { provide: Adapters, useValue: { connectChat: async () => client } },
-        { provide: Api, useValue: { session: 1, request, post } },
+        { provide: Api, useValue: { session: 1, request, post, waitFor } },
         { provide: Overlays, useValue: { show_toast_success_error_msg: told, ask } },
       ],
     });
@@ -244,6 +247,26 @@ describe('OpenThread', () => {
     });
   });
 
+  it('finds what was sent without an answer before the history was there, and takes nothing older for it', async () => {
+    client.getConversationBySid.mockRejectedValue(new Error('Forbidden'));
+    const say = (unique_id: string) => threads['ann'].said.push({ unique_id, date_time: '9', note: 'hello', is_staff_reply: true });
+    say('before');
+    const release = hold('get_phone_thread_log_history');
+    const ann = await open('ann');
+    sends = () => {
+      throw new Error('No connection');
+    };
+    await vi.advanceTimersByTimeAsync(1);
+    const sent = ann.send(message('hello'));
+    await release();
+    await sent;
+    expect(ann.entries().at(-1)).toMatchObject({ is_unsure: true });
+    say('mine');
+    await ann.refresh();
+    expect(ann.entries().slice(-2).map(({ unique_id }) => unique_id)).toEqual(['before', 'mine']);
+    client.getConversationBySid.mockImplementation(async (sid) => threads[sid]);
+  });
+
   it('shows what was sent until its echo comes, also when older entries come before that', async () => {
     const ann = await open('ann');
     sends = () => ({ status: 'success' });
@@ -277,23 +300,27 @@ describe('OpenThread', () => {
     expect(shown(again)).toEqual(['ann4', 'ann5', '&lt;3', 'hello?!']);
   });
 
-  it('gives a message that had no answer back only to whoever wants to send it all the same', async () => {
+  it('sends a message that had no answer again only when it isn’t there and the user wants that', async () => {
     const ann = await open('ann');
+    const { get_phone_thread_log_history: history } = server;
+    const lose = async () => {
+      server['get_phone_thread_log_history'] = () => null;
+      await ann.send(message('hello'));
+      expect(ann.entries().at(-1)).toMatchObject({ is_unsent: true, is_unsure: true });
+      server['get_phone_thread_log_history'] = history;
+    };
     sends = () => {
-      threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: 'hello', is_staff_reply: true });
       throw new Error('No connection');
     };
-    const { get_phone_thread_log_history: history } = server;
-    server['get_phone_thread_log_history'] = () => null;
-    await ann.send(message('hello'));
-    const unsent = ann.entries().at(-1)!;
-    expect(unsent.is_unsent).toBe(true);
-    expect(await ann.mayWriteAgain(unsent)).toBe(false);
-    ask.mockResolvedValueOnce(true);
-    expect(await ann.mayWriteAgain(unsent)).toBe(true);
-    server['get_phone_thread_log_history'] = history;
-    expect(await ann.mayWriteAgain(unsent)).toBe(false);
-    expect(ask).toHaveBeenCalledTimes(2);
+    await lose();
+    expect(await ann.maySend(message('something else'))).toBe(true);
+    questions.push(false, true);
+    expect([await ann.maySend(message('hello')), await ann.maySend(message('hello '))]).toEqual([false, true]);
+    await lose();
+    threads['ann'].said.push({ unique_id: 'mine', date_time: '9', note: 'hello', is_staff_reply: true });
+    questions.push(true);
+    expect(await ann.maySend(message('hello'))).toBe(false);
+    expect(questions).toEqual([true]);
     expect(ann.entries().at(-1)).toMatchObject({ note: 'hello', unique_id: 'mine' });
   });
 

@@ -12,7 +12,6 @@ import { Overlays } from '../../core/overlays/overlays';
 import { askAgain } from '../../core/page/once';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
-import { underWay } from '../../core/ui/under-way';
 import type { ChatEntry, MessageAttributes } from './entry';
 import { keptOf, type KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
@@ -253,6 +252,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img, this.history.known);
     const files = media_files.length ? { media_files } : {};
     const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
+    // What never leaves the device can't get through.
+    const isGone = navigator.onLine;
     const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
     if (session !== this.api.session) {
       if (reply?.status !== 'success' && isHis()) {
@@ -261,7 +262,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
       return undefined;
     }
     if (reply?.status !== 'success') {
-      if (!reply) {
+      const isUnsure = !reply && isGone;
+      if (isUnsure) {
         await this.lookFor(random_id_for_msg);
       }
       // Without it only the answer was lost: the message is there.
@@ -270,7 +272,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
         this.tellWhy(reply);
         this.hasFailed = true;
       }
-      return reply ? unsent : undefined;
+      return isUnsure ? undefined : unsent;
     }
     this.outbox.taken(random_id_for_msg);
     if (this.hasFailed) {
@@ -291,8 +293,11 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Keeps a message that isn't to go yet, where the user finds it again. */
   keep(message: Message): ChatEntry | undefined {
-    const id = guid();
-    this.outbox.add(id, message, this.common.main_scope_data.profile_img);
+    const before = this.outbox.repeat(message);
+    const id = before ?? guid();
+    if (!before) {
+      this.outbox.add(id, message, this.common.main_scope_data.profile_img);
+    }
     return this.outbox.refused(id);
   }
 
@@ -304,13 +309,15 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     this.outbox.refused(id);
   }
 
-  /** Whether a message did not get through, or is to be written again all the same. */
-  async mayWriteAgain({ random_id_for_msg: id = '', is_unsure }: ChatEntry): Promise<boolean> {
-    const isOpen = () => this.outbox.has(id) && !this.isLeft;
-    if (is_unsure) {
-      await underWay(this.lookFor(id));
-    }
-    return isOpen() && (!is_unsure || (await this.overlays.ask(askAgain('Your message')))) && isOpen();
+  /** Whether a message may go out. One that may have got through is looked for first, and sent again only if the user wants that. */
+  async maySend(message: Message): Promise<boolean> {
+    const id = this.outbox.repeat(message);
+    const isOpen = () => !!id && this.outbox.has(id) && !this.isLeft;
+    const question = async () => {
+      await this.api.waitFor(() => this.history.update(), { wanted: () => false });
+      return isOpen() ? askAgain('Your message') : null;
+    };
+    return !id || ((await this.overlays.ask(question())) && isOpen() && !!this.outbox.confirm(id));
   }
 
   /** Gives back what did not get through. */

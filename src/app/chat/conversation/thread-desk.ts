@@ -54,7 +54,12 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     this.thread = new OpenThread(kind, chat_id, {
       ...frame,
       whose: () => this.title,
-      arrived: (message) => composer.holds(message) && composer.take(),
+      arrived: (message) => {
+        if (composer.holds(message)) {
+          composer.take();
+          this.overlays.show_toast_success_error_msg({ message: 'Your message got through all the same.', status: 'success' });
+        }
+      },
     });
   }
 
@@ -85,14 +90,14 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
 
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
   async send_chat_message(): Promise<void> {
-    if (this.composer.is_send_btn_disable) {
+    if (this.composer.is_send_btn_disable || !(await this.thread.maySend(this.composer.message))) {
       return;
     }
     const sent = this.thread.send(this.composer.take(), this.filed);
     this.bringBack();
     const unsent = await sent;
     if (unsent && this.composer.isEmpty && this.canWrite && !this.thread.isLeft) {
-      this.takeBack(unsent);
+      this.writeAgain(unsent);
     }
   }
 
@@ -137,13 +142,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.pictures.view(url);
   }
 
-  async writeAgain(entry: ChatEntry): Promise<void> {
-    if (await this.thread.mayWriteAgain(entry)) {
-      this.takeBack(entry);
-    }
-  }
-
-  private takeBack(entry: ChatEntry): void {
+  writeAgain(entry: ChatEntry): void {
     const message = this.canWrite && this.thread.takeBack(entry);
     if (message) {
       this.keepWritten();
@@ -211,7 +210,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     const { aside } = this;
     this.aside = undefined;
     if (aside && this.composer.isEmpty) {
-      this.takeBack(aside);
+      this.writeAgain(aside);
     }
   }
 

@@ -153,7 +153,7 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
     const sent = first?.sent;
     if (sent && first.holds(sent.message)) {
       first.end();
-      void sent.answer.then(() => this.thread.expect(sent.message));
+      void sent.answer.then((isTaken): unknown => (isTaken || sent.isUnsure ? this.thread.expect(sent.message) : this.thread.keep(sent.message)));
     }
     if (first?.holdsWork && this.composer.isEmpty) {
       delete texts[typedPhone(phone)];

@@ -168,13 +168,13 @@ export class Overlays {
     return alert;
   }
 
-  /** Asks, and answers whether the user agreed. A question may have to be put together first. */
-  async ask(question: Question | Promise<Question>): Promise<boolean> {
+  /** Asks, and answers whether the user agreed. A question may have to be put together first, and turn out to be needless. */
+  async ask(question: Question | Promise<Question | null>): Promise<boolean> {
     return !!(await this.decide(question));
   }
 
   /** Asks where both answers do something; answers nothing when the user gives none. */
-  async decide(question: Question | Promise<Question>): Promise<boolean | undefined> {
+  async decide(question: Question | Promise<Question | null>): Promise<boolean | undefined> {
     if (this.isComing()) {
       return undefined;
     }
@@ -235,12 +235,12 @@ export class Overlays {
   };
 
   /** Makes a question or sheet, unless the page that it is about has gone while the kit or what it says was loading. */
-  private async prepare<What, T>(what: What | Promise<What>, make: (kit: Kit, what: What) => Promise<T>): Promise<T | null> {
+  private async prepare<What, T>(what: What | Promise<What | null>, make: (kit: Kit, what: What) => Promise<T>): Promise<T | null> {
     const stillHere = (this.isComing = samePage(this.common));
     try {
       const [kit, ready] = await Promise.all([this.kit(), what]);
       await this.common.leaving;
-      return stillHere() ? await make(kit, ready) : null;
+      return ready && stillHere() ? await make(kit, ready) : null;
     } finally {
       if (this.isComing === stillHere) {
         this.isComing = () => false;
