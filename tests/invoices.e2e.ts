@@ -14,7 +14,7 @@ function bill({ world }: Sandbox, title: string, [person] = world.shops[0].peopl
   return invoice;
 }
 
-journey('a payment is taken once, shows in the balance, and goes back to where it came from', async ({ page, sandbox }) => {
+journey('a payment is taken once, shows in the balance, and goes back to where it came from', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const { id } = bill(sandbox, 'Clutch');
   const invoice = await openPage(page, `invoice-detail?invoice_id=${id}`);
@@ -40,6 +40,16 @@ journey('a payment is taken once, shows in the balance, and goes back to where i
   await onPage(page, 'invoice-detail');
   await invoice.getByText('Refund of $50.50').waitFor();
   await invoice.locator('tfoot', { hasText: '$120.00' }).waitFor();
+
+  // Whoever can't have it any more learns why, whichever answer comes first.
+  await openPage(page, 'inbox-list');
+  sandbox.world.shops[0].settings.is_payment_integration_done = '';
+  const late = hold('get_single_invoice_details');
+  await page.goBack();
+  await late.asked;
+  await page.getByText('Online payments are not switched on').waitFor();
+  await onPage(page, 'member-home');
+  await late.release();
 });
 
 journey('an invoice is found by its number, cancelled and brought back, and keeps its file', async ({ page, sandbox }) => {

@@ -3,7 +3,7 @@ import { ListRow, type RowAction } from '../core/page/list-row';
 import type { Selection } from '../core/page/selection';
 import { parts } from '../core/ui/parts';
 import { StarRating } from '../core/ui/star-rating';
-import type { ReviewListItem } from './review';
+import { isRated, type ReviewListItem } from './review';
 
 /** A review in a list: whose it is, how many stars, and whether it is published and answered. */
 @Component({
@@ -26,7 +26,7 @@ import type { ReviewListItem } from './review';
         @if (r.review_title) {
           <p><b>{{ r.review_title }}</b></p>
         }
-        <p><star-rating [points]="r.rating_point" /></p>
+        <p><star-rating [points]="isRated(r) ? r.rating_point : ''" /></p>
         @if (r.category) {
           <p>{{ r.category }}</p>
         }
@@ -45,4 +45,5 @@ export class ReviewRow {
   readonly actions = input.required<RowAction<ReviewListItem>[]>();
   readonly selection = input<Selection<ReviewListItem>>();
   readonly opened = output();
+  protected readonly isRated = isRated;
 }

@@ -4,6 +4,7 @@ import { isTold, marksOf, titleOf } from '../../core/log-history/entry-marks';
 import { EntryNote } from '../../core/log-history/entry-note';
 import { EntryRecording, isRecorded } from '../../core/log-history/entry-recording';
 import { LongPress } from '../../core/log-history/long-press';
+import type { ModalLook } from '../../core/modals/modal';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
@@ -18,6 +19,8 @@ export interface EntryDeeds {
   show_log_options(entry: ChatEntry): void;
   /** Whether its recording can be heard already. */
   isPlayable(entry: ChatEntry): boolean;
+  /** How the player lies over the conversation, if not as elsewhere. */
+  readonly player?: ModalLook;
   open_imageViewer(url: string): void;
   /** Says who answered a call; only where calls are in the conversation. */
   open_ans_call_options?(entry: ChatEntry): void;

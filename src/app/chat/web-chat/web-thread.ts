@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import { isRecorded } from '../../core/log-history/entry-recording';
+import type { ModalLook } from '../../core/modals/modal';
 import { Modals } from '../../core/modals/modals';
 import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
 import type { ChatEntry } from '../conversation/entry';
@@ -37,6 +38,7 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     remove: () => this.remove_guest_user_from_public_chat(),
   });
 
+  readonly player: ModalLook = { stops: [0.5] };
   /** What is written here will come back when the app has started anew. */
   private isStored = false;
 

@@ -170,8 +170,8 @@ export class Device {
 
   async copy_content(text: string): Promise<void> {
     try {
-      const { Clipboard } = await import('@capacitor/clipboard');
-      await Clipboard.write({ string: text });
+      // A browser may be offline, and couldn't load the plugin.
+      await (this.isPhone ? (await import('@capacitor/clipboard')).Clipboard.write({ string: text }) : navigator.clipboard.writeText(text));
       this.overlays.show_toast_success_error_msg({ message: 'Copied', status: 'success' });
     } catch {
       this.overlays.show_toast_success_error_msg({ message: 'Error while copy.', status: 'error' });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { isOn } from '../api/records';
+import type { ModalLook } from '../modals/modal';
 import { Recordings } from '../modals/recording/recordings';
 import { parts } from '../ui/parts';
 import type { EntryContent } from './log-history-entry';
@@ -22,7 +23,7 @@ export const isFetched = (e: EntryContent): boolean => isOn(e.call_is_media_down
   template: `
     @let e = entry();
     @if (ready()) {
-      <ion-button fill="outline" (click)="recordings.play(e)">
+      <ion-button fill="outline" (click)="recordings.play(e, player())">
         <i slot="start" [class]="e.recording_type === 'voicemail' ? 'fas fa-voicemail' : 'fas fa-play'" aria-hidden="true"></i>
         {{ e.recording_type === 'voicemail' ? 'Play voicemail' : 'Play call recording' }}
       </ion-button>
@@ -34,5 +35,7 @@ export const isFetched = (e: EntryContent): boolean => isOn(e.call_is_media_down
 export class EntryRecording {
   readonly entry = input.required<EntryContent>();
   readonly ready = input.required<boolean>();
+  /** How its player lies over this page, if not as elsewhere. */
+  readonly player = input<ModalLook>();
   protected readonly recordings = inject(Recordings);
 }

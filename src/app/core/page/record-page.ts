@@ -29,11 +29,14 @@ export abstract class RecordPage<T extends object> extends SignedInPage {
 
   readonly reloadHistory = (): void => void this.history.reload();
 
-  /** Pulled down: what is shown stays, and the history tells that it is on its way. */
+  /** The history tells that it is on its way when the page is pulled down, and doesn't stay like the record. */
+  protected readonly coversHistory: boolean = true;
+
+  /** Pulled down. */
   refresh({ target }: RefresherCustomEvent): void {
     void target.complete();
     this.reloadRecord();
-    void this.history.reload({ cover: true });
+    void this.history.reload(this.coversHistory ? { cover: true } : undefined);
   }
 
   /** The page's own "Back", if that leads elsewhere than the phone's. */

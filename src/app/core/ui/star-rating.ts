@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 
 /** What a customer gives, out of five stars: seen at a glance, and in words. */
 @Component({
@@ -13,15 +13,14 @@ import { Component, computed, input } from '@angular/core';
     }
   `,
   template: `
-    @if (isRated()) {
-      <span aria-hidden="true" [style.--share]="+points()! * 20 + '%'">★★★★★</span> {{ points() }} (of 5) Star Rating
+    @if (points(); as points) {
+      <span aria-hidden="true" [style.--share]="+points * 20 + '%'">★★★★★</span> {{ points }} (of 5) Star Rating
     } @else {
       N/A Star Rating
     }
   `,
 })
 export class StarRating {
-  /** "0.5" to "5"; "" or "0" is no rating. */
+  /** "0" to "5"; "" is no rating. */
   readonly points = input.required<string | undefined>();
-  protected readonly isRated = computed(() => Number(this.points()) > 0);
 }

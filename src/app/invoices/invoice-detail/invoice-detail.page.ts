@@ -62,8 +62,8 @@ export class InvoiceDetailPage extends RecordPage<Invoice> {
 
   override readonly history = this.record<LogHistoryEntry[]>({
     ...historySource(this.common, this.id),
-    // The invoice itself says why.
-    on: { payment_integration_off: () => void this.nav.instead(() => this.nav.go('member-home')) },
+    // The invoice itself says why, and leads home.
+    on: { payment_integration_off: () => void this.shown.reload() },
   });
 
   protected readonly extras: HistoryExtras = {

@@ -26,6 +26,7 @@ import { ReviewDeeds } from './review-deeds';
 })
 export class ReviewDetailPage extends RecordPage<Review> {
   protected override readonly tab = 'reviews';
+  protected override readonly coversHistory = false;
   private readonly contacts = inject(ContactSheets);
   private readonly deeds = inject(ReviewDeeds);
   private readonly notes = inject(Notes);

@@ -46,6 +46,7 @@ import { TaskSubject } from './task-subject';
 })
 export class TaskDetailsPage extends RecordPage<TaskRecord> {
   protected override readonly tab = 'tasks';
+  protected override readonly coversHistory = false;
   protected readonly deeds = inject(TaskDeeds);
   private readonly host = inject(TaskHost);
   protected readonly openPerson = inject(OpenPerson);

@@ -87,7 +87,7 @@ import { ModalHead } from '../modal-head';
   `,
 })
 export default class PlayAudioModal extends Modal implements OnInit, OnDestroy {
-  static override readonly look = { stops: [0.5] };
+  static override readonly look = { stops: [0.6] };
 
   readonly call_recording_url = input.required<string>();
   readonly artist = input.required<string>();

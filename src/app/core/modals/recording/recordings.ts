@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { awakeUntil } from '../../device/awake';
+import type { ModalLook } from '../modal';
 import { Modals } from '../modals';
 
 /** A call or voicemail that was recorded. */
@@ -14,8 +15,8 @@ export interface Recorded {
 export class Recordings {
   private readonly modals = inject(Modals);
 
-  async play({ call_recording_url = '', call_to_text: title = '' }: Recorded): Promise<void> {
-    const player = this.modals.open(() => import('./play-audio.modal'), { call_recording_url, artist: 'Call Recording', title });
+  async play({ call_recording_url = '', call_to_text: title = '' }: Recorded, look?: ModalLook): Promise<void> {
+    const player = this.modals.open(() => import('./play-audio.modal'), { call_recording_url, artist: 'Call Recording', title }, look);
     await awakeUntil(player);
   }
 }
