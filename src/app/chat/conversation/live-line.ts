@@ -70,7 +70,10 @@ export class LiveLine {
   }
 
   private follow(): void {
-    if (this.chat.isUp) {
+    if (this.chat.isUp && !this.channel_id) {
+      // There is no conversation to attach to, or none is known.
+      this.handlers.attached();
+    } else if (this.chat.isUp) {
       if (!this.is_chat_forbidden_case) {
         void this.get_channel_data(this.channel_id);
       }

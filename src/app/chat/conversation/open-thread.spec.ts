@@ -158,6 +158,15 @@ describe('OpenThread', () => {
     expect([ann.history.stale(), shown(ann)]).toEqual([false, ['ann5', 'missed', 'new']]);
   });
 
+  it('loads a thread that was opened without a connection as soon as there is one', async () => {
+    request.mockResolvedValueOnce(null);
+    const ann = await open('ann');
+    expect(ann.history.failed()).toBe(true);
+    client.emit('connectionStateChanged', 'connected');
+    await settled();
+    expect([ann.history.failed(), shown(ann)]).toEqual([false, ['ann3', 'ann4', 'ann5']]);
+  });
+
   it('takes no answer about the thread that is older than what was told since', async () => {
     const { get_single_chat_details } = server;
     const release = hold('get_single_chat_details');
