@@ -132,6 +132,6 @@ journey('texts that exist open in place of new ones, and lead back to what was f
   const search = await onPage(page, 'search-chats');
   await search.getByText('Grace Okonkwo').first().waitFor();
   assert.equal(sandbox.requests('get_subs_cust_search_list_for_chat')[1].post_data['is_back_from_detail_page'], true);
-  await search.getByRole('button', { name: 'Cancel' }).first().click();
+  await tap(search, 'Close');
   await onPage(page, 'chat-folders');
 });
