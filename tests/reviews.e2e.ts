@@ -26,7 +26,7 @@ journey('reviews are published many at once, one comes in meanwhile, and one tha
   await list.getByText('They lent me a car').waitFor();
 });
 
-journey('an answer goes to whoever wrote the review, is published or not, and leads back to what was searched for', async ({ page, sandbox, hold }) => {
+journey('an answer goes to whoever wrote the review, is published or not, and leads to the reviews', async ({ page, sandbox, hold }) => {
   await signIn(page);
   const search = await openPage(page, 'search-review');
   await search.getByPlaceholder('Search by Name or Email').fill('kowalski');
@@ -87,8 +87,7 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await review.getByText('Come again, both of you!').waitFor();
   assert.equal(sandbox.requests('update_review_reply').length, 2);
   await review.locator('ion-header').getByRole('button', { name: 'Back' }).click();
-  await onPage(page, 'search-review');
-  await search.getByText('Ray and two dogs say thanks').waitFor();
+  await (await onPage(page, 'review-list')).getByText('Ray and two dogs say thanks').waitFor();
 });
 
 journey('words for one reviewer never stand under another', async ({ page, sandbox, hold }) => {

@@ -1,6 +1,8 @@
 import type { Common } from '../core/common/common';
 import type { Events } from '../core/common/events';
 import { historyOf } from '../core/log-history/history-of';
+import type { Modals } from '../core/modals/modals';
+import type { Navigation } from '../core/navigation/navigation';
 import { recordKey, type RecordSource } from '../core/page/record-loader';
 import type { ApptRecord } from './appointment';
 
@@ -47,6 +49,11 @@ export function endDraft({ ApptScheduleData: { entry } }: Common, events: Events
   if (!entry.isSending && !entry.isBack) {
     events.publish('clear_schedule_data');
   }
+}
+
+/** Whether another one may take the place of what is on its way, and may be refused, or was once its pages were left. */
+export function mayBegin({ ApptScheduleData: { entry } }: Common, nav: Navigation, modals: Modals): boolean | Promise<boolean> {
+  return entry.isSending ? modals.mayDrop() : !entry.isBack || nav.mayGiveUp();
 }
 
 /** Has its page wait for the fresh record after a change: the one from before must not come back. */

@@ -4,6 +4,7 @@ import { Common } from '../core/common/common';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import type { ApptRecord } from './appointment';
+import { mayBegin } from './appt-action';
 
 /** Opens the editor that fits an appointment. */
 @Injectable({ providedIn: 'root' })
@@ -22,11 +23,10 @@ export class EditAppointment {
     return !(this.inTekmetric && appt_deleted === '1');
   }
 
-  open({ manual_schedule_id, schedule_id }: ApptRecord): void {
-    const { entry, ...draft } = this.common.ApptScheduleData;
+  async open({ manual_schedule_id, schedule_id }: ApptRecord): Promise<void> {
+    const draft = this.common.ApptScheduleData;
     const isIt = (draft.manual_schedule_id || '') === (manual_schedule_id || '') && (draft.schedule_id || '') === (schedule_id || '');
-    // Another one that was refused once its pages were left is still to be saved.
-    if (entry.isBack && !isIt && !this.nav.mayGiveUp()) {
+    if (!isIt && !(await mayBegin(this.common, this.nav, this.modals))) {
       return;
     }
     if (!manual_schedule_id && this.inTekmetric) {

@@ -5,6 +5,7 @@ import { Events } from '../core/common/events';
 import { Modals } from '../core/modals/modals';
 import { Navigation } from '../core/navigation/navigation';
 import { parts } from '../core/ui/parts';
+import { mayBegin } from './appt-action';
 import { ApptDrafts, type ApptRequest, type PersonIds } from './draft/appt-drafts';
 
 /** Starts new appointments over the page on screen, here or in the shop's Tekmetric system. */
@@ -21,28 +22,35 @@ export class NewAppointment {
     return isOn(this.common.user_data?.is_tekmetric_live_api);
   }
 
-  go_to_create_appt_basic_detail(person: PersonIds = {}): void {
-    // One that was refused once its pages were left is still to be saved.
-    if (!this.common.ApptScheduleData.entry.isBack || this.nav.mayGiveUp()) {
-      this.drafts.begin(person);
+  async go_to_create_appt_basic_detail(person: PersonIds = {}): Promise<void> {
+    if (await this.replace(() => this.drafts.begin(person))) {
       this.open();
     }
   }
 
   /** Begins with what a customer has asked for. */
-  answer(request: ApptRequest): void {
-    this.drafts.beginFrom(request);
-    this.open();
+  async answer(request: ApptRequest): Promise<void> {
+    if (await this.replace(() => this.drafts.beginFrom(request))) {
+      this.open();
+    }
   }
 
   /** Without a person, what was begun and closed goes on. */
-  open_create_tekmetric_appt_modal(person?: PersonIds): void {
-    if (person) {
-      this.drafts.begin(person);
+  async open_create_tekmetric_appt_modal(person?: PersonIds): Promise<void> {
+    if (person && !(await this.replace(() => this.drafts.begin(person)))) {
+      return;
     }
     this.common.ApptScheduleData.appt_api_case = 'tekmetric';
     this.events.publish('FAB_Button::Close');
     void this.modals.open(() => import('./draft/modals/create-new-tekmetric-appointment.modal'));
+  }
+
+  private async replace(begin: () => void): Promise<boolean> {
+    const may = await mayBegin(this.common, this.nav, this.modals);
+    if (may) {
+      begin();
+    }
+    return may;
   }
 
   private open(): void {

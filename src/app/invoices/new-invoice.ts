@@ -13,9 +13,10 @@ export class NewInvoice {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
-  /** Whether another one may take the place of what was refused once its pages were left, and is still to be saved. */
+  /** Whether another one may take the place of what is on its way, and may be refused, or was once its pages were left. */
   async mayBegin(): Promise<boolean> {
-    return !this.common.CreateInvoiceData.entry.isBack || this.modals.mayDrop();
+    const { isSending, isBack } = this.common.CreateInvoiceData.entry;
+    return !(isSending || isBack) || this.modals.mayDrop();
   }
 
   /** For somebody, or without ids for whoever is named then. */

@@ -11,6 +11,8 @@ interface MoneyDeed {
   moved: () => void;
 }
 
+const lastOne = 'The last payment or refund';
+
 /**
  * Takes payments and gives them back, one at a time for each invoice: as long as one is under way nobody knows what is
  * due, and whoever comes back to enter the same again would pay twice.
@@ -30,7 +32,7 @@ export class Payments {
   mayBegin(invoice_id: string): boolean {
     const isFree = !this.isUnderWay(invoice_id);
     if (!isFree) {
-      this.overlays.show_toast_success_error_msg({ message: 'The last payment or refund is still being saved.', status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: `${lastOne} is still being saved.`, status: 'error' });
     }
     return isFree;
   }
@@ -47,7 +49,15 @@ export class Payments {
     };
     this.underWay.add(invoice_id);
     // A refusal often means that somebody else has been here.
-    await this.actions.do({ endpoint, data: { invoice_id, ...data }, saved: end, unsure: end, refused: forget });
+    await this.actions.do({
+      once: `money ${invoice_id}`,
+      name: lastOne,
+      endpoint,
+      data: { invoice_id, ...data },
+      saved: end,
+      unsure: end,
+      refused: forget,
+    });
     this.underWay.delete(invoice_id);
   }
 }

@@ -12,7 +12,7 @@ import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
 import { newContactDraft, type ContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
-import { chosenContact, emailChoices, phoneChoices, unreached } from '../../core/wizard/contact-rules';
+import { chosenContact, emailChoices, noReach, phoneChoices, unreached } from '../../core/wizard/contact-rules';
 import { choiceLack } from '../../core/wizard/contact-tests';
 import { DraftSender } from '../../core/wizard/draft-sender';
 import { HistoryTrace } from '../../core/wizard/history-trace';
@@ -140,8 +140,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
     const lacks = this.writes && unreached(this.reach);
     if (lacks) {
       this.reach.contact_method = '';
-      const message = lacks === 'email' ? 'Enter an email before choosing this method.' : 'Enter a valid cell before choosing this method.';
-      this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: noReach[lacks], status: 'error' });
     }
     return !lacks;
   }
@@ -176,6 +175,8 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
       const leave = () => this.leave(appt, action_type);
       void this.sender.send(this.reach, {
         name: `Your message to ${appt.appt_name}`,
+        id: key,
+        tells: true,
         endpoint: actionEndpoint(appt),
         data: { ...about, appt_contact_method: contact_method, ...texts },
         saved: () => delete waiting[key],

@@ -6,7 +6,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { isStep } from '../../core/navigation/targets';
 import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { forgetAppt } from '../appt-action';
-import { ApptTrace, type SavedAppt } from './appt-trace';
+import { ApptTrace, idOf, type SavedAppt } from './appt-trace';
 import { apptFields, pick } from './draft-request';
 import { saveTests } from './review-tests';
 import { addChoices, resettable, type ApptChoice, type SaveAction } from './save-choices';
@@ -23,7 +23,7 @@ export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data
 
 /** Saves a new one that is on file already, as its draft or as it was first. */
 const finish = ({ manual_schedule_id, schedule_id }: SavedAppt, data: { action_type?: string }) => ({
-  endpoint: 'edit_manual_schedule_details',
+  endpoint: manual_schedule_id ? 'edit_manual_schedule_details' : 'edit_tekmetric_appointment',
   data: { ...data, manual_schedule_id, schedule_id, action_type: data.action_type?.replace('add', 'update') },
 });
 
@@ -49,13 +49,14 @@ export class ApptSaver {
       tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
       refused: this.askTimes,
-      over: endpoint === 'save_appointment' ? finish : undefined,
+      over: finish,
     });
   }
 
   offer(choices: ApptChoice[], { told, ...job }: ApptJob): void {
     this.saver.offer<Step, ApptDraft, SavedAppt, SaveAction>(resettable(choices, this.draft), {
       name: 'This appointment',
+      id: idOf(this.draft),
       template: (action) => ({
         endpoint: 'get_appt_template_data',
         data: {
@@ -73,7 +74,6 @@ export class ApptSaver {
           backHere: !this.draft.is_edit_appt_case && !isStep(this.common.current_page_url),
         }),
       look: () => this.trace.look(this.draft, 'appt'),
-      over: (_, data) => ({ endpoint: job.endpoint, data }),
       forget: () => this.events.publish('clear_schedule_data'),
       ...job,
     });

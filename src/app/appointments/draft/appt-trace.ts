@@ -18,6 +18,9 @@ export interface SavedAppt extends Reply {
   is_draft_appt?: Flag;
 }
 
+/** Names it where it is on file. */
+export const idOf = ({ manual_schedule_id, schedule_id }: ApptDraft): string => manual_schedule_id || schedule_id;
+
 /** What the history calls a save of one that is on file. */
 const changes = ['is_added_to_schedule', 'is_appt_updated', 'is_appt_re_added', 'is_draft_appt_updated'] as const;
 
@@ -31,7 +34,7 @@ export class ApptTrace {
   /** Remembers what is being sent, and whether it is to stand among the drafts or on the schedule. */
   look(draft: ApptDraft, search_mode: 'appt' | 'draft'): Look<SavedAppt> | undefined {
     const { manual_schedule_id, schedule_id, cust_subs_data, b_name } = draft;
-    if (manual_schedule_id || schedule_id) {
+    if (idOf(draft)) {
       const ids = { manual_schedule_id, schedule_id };
       const is_draft_appt = draft.is_draft_appt && search_mode === 'draft';
       return this.history.look(historySource(this.common, () => ids), changes, { status: 'success', ...ids, is_draft_appt });

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
-import { samePage } from '../../core/common/same-page';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { DraftSender } from '../../core/wizard/draft-sender';
+import { sendsMessage } from '../../core/wizard/saver';
 import { ApptDrafts } from './appt-drafts';
-import { ApptTrace, type SavedAppt } from './appt-trace';
+import { ApptTrace, idOf, type SavedAppt } from './appt-trace';
 import { CreationPages } from './create/creation-pages';
 import { draftQuestion } from './draft-question';
 import { apptFields, pick } from './draft-request';
@@ -57,12 +57,10 @@ export class LeaveDraft {
 
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
     const { draft } = this;
-    const { entry, schedule_id } = draft;
     if (!this.sender.maySend(draft)) {
       return;
     }
-    const stillHere = samePage(this.common);
-    const endpoint = schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment';
+    const endpoint = draft.schedule_id ? 'save_tolvane_draft_appointment' : 'save_manual_draft_appointment';
     const data = {
       action_type,
       ...apptFields(draft),
@@ -79,20 +77,16 @@ export class LeaveDraft {
     };
     await this.sender.send<SavedAppt>(draft, {
       name: 'This appointment',
+      id: idOf(draft),
       endpoint,
       data,
+      tells: sendsMessage(action_type),
       over: ({ manual_schedule_id }) => ({ endpoint, data: { ...data, manual_schedule_id } }),
       look: this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
-      saved: (reply) => {
-        // A push message or a link led elsewhere meanwhile. Kept, the draft would be saved a second time.
-        if (!stillHere() && entry === draft.entry) {
-          this.events.publish('clear_schedule_data');
-          if (this.steps.isShown) {
-            void this.nav.go('single-appt-details', { manual_schedule_id: reply.manual_schedule_id });
-          }
-        }
-      },
+      isShown: () => this.steps.isShown,
       done: (reply) => this.saved(reply),
+      // A push message or a link led elsewhere meanwhile.
+      forget: () => this.events.publish('clear_schedule_data'),
     });
   }
 

@@ -20,7 +20,7 @@ import { EditPage } from '../draft/edit/edit-page';
           </ion-label>
         </ion-item>
         @if (draft.cust_subs_data) {
-          <ion-item button [detail]="true" (click)="flow.editContacts()">
+          <ion-item button [detail]="true" (click)="flow.edit('create_appt_commu_preference')">
             <ion-label>Select Contact Information</ion-label>
           </ion-item>
         }

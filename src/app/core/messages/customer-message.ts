@@ -60,6 +60,11 @@ export class CustomerMessage {
     return needed.flatMap((way) => fields[way]).every((field) => !!this.texts[field].trim());
   }
 
+  /** The same for the user; empty when it can go. */
+  get lack(): string {
+    return this.ready ? '' : `Please complete the ${this.both ? 'email and the text' : 'message'}.`;
+  }
+
   /** What is on screen is no longer what the message began with. */
   get changed(): boolean {
     const { texts, template, shown } = this;

@@ -67,7 +67,7 @@ export class Letters {
     Object.assign(letter, { written, isSending: true });
     const stillHere = samePage(this.common);
     this.common.half_written.add(this);
-    const isSent = await this.actions.do({ ...deed, once: letter });
+    const isSent = await this.actions.do({ ...deed, once: deed.once ?? letter });
     letter.isSending = false;
     if (isSent) {
       delete all[key];

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { RequestOptions } from '../api/api';
 import type { Reply } from '../api/records';
+import { Common } from '../common/common';
 import { equals } from '../common/equals';
+import { ShopCache } from '../common/shop-cache';
 import { Overlays, type Question } from '../overlays/overlays';
 
 export interface Sent {
@@ -14,38 +16,46 @@ type How = Pick<RequestOptions<Reply>, 'overlay' | 'lasting' | 'wanted'>;
 /** Looks for what was sent, with requests in the given way, and answers as its reply would. */
 export type Look<R extends Reply> = (how: How) => Promise<R | null>;
 
-/** What would be there twice if it was done twice. */
+/** What would be there twice if it was done twice. Whatever leaves things as they are the second time needs none of this but a look. */
 export interface OnceOnly<R extends Reply> {
-  /** Stands for it. */
-  once?: object;
+  /** Stands for it as long as anybody might do it again: what is written, or in words what it is done to. */
+  once?: object | string | false;
   /** What this doesn't see may be there all the same: it only saves a question. */
   look?: Look<R>;
-  /** Brings what is there up to date with what has changed since. Without this the user is asked. */
+  /** Saves what has changed since over what is there. Without this the user is asked. */
   over?: (seen: R) => Sent;
+  /** A customer hears of it each time. */
+  tells?: boolean;
 }
 
 interface Doubt {
   name?: string;
   sent?: Sent;
   look?: Look<Reply>;
+  tells?: boolean;
 }
 
-/** Asked before something is sent that may be there already. */
-export const askAgain = (name = 'This', isSeen = false): Question => ({
-  message: isSeen
-    ? `${name} got through as it was first. Do you want to send this one, too?`
-    : `${name} had no answer, and may have got through. Do you want to send it again?`,
+/** Asked before something is sent that may be there already, or what has been made of it since. */
+export const askAgain = (name = 'This', isOther = false): Question => ({
+  message: `${name} had no answer, and may have got through. Do you want to send ${isOther ? 'this one, too' : 'it again'}?`,
 });
+
+const askForMore = (name = 'This'): Question => ({
+  message: `${name} got through as it was first. Do you want to send this one, too?`,
+});
+
+const named = new ShopCache<object>();
 
 /** What had no answer stays in doubt until it is seen on the server, or the user decides. */
 @Injectable({ providedIn: 'root' })
 export class Once {
+  private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
   private readonly doubts = new WeakMap<object, Doubt>();
 
   /** Asks what there is to ask, and sends. Answers the reply, also one that got lost. */
   async send<R extends Reply>(
-    { endpoint, data, name, ask, once = {}, look, over }: Sent & OnceOnly<R> & { name?: string; ask?: Question },
+    { endpoint, data, name, ask, once, look, over, tells }: Sent & OnceOnly<R> & { name?: string; ask?: Question },
     isShown: () => boolean,
     request: (sent: Sent, unsure: () => void) => Promise<R | null>,
   ): Promise<R | null> {
@@ -54,28 +64,33 @@ export class Once {
       return seen ? ({ ...seen, message: 'It got through all the same.' } as R) : null;
     };
     const sent = { endpoint, data };
-    const last = this.doubts.get(once);
-    // Another note on the same record has another name.
-    const doubt = last?.name === name ? last : undefined;
+    const about = typeof once === 'string' ? (named.of(this.common)[once] ??= {}) : once || {};
+    const doubt = this.doubts.get(about);
     const isSame = equals(doubt?.sent, sent);
     let reply = doubt ? await lookFor(doubt.look) : null;
     if (!reply || !isSame) {
       const seen = reply;
-      const question = !doubt ? ask : seen && over ? undefined : askAgain(name, !!seen);
-      if (question && !(await this.overlays.ask(question))) {
+      const isSavedOver = seen && over && !(tells && doubt?.tells);
+      const again = () => (isSavedOver ? undefined : seen ? askForMore(doubt?.name) : askAgain(doubt?.name, !isSame));
+      const question = doubt ? again() : ask;
+      // Whoever has left while it was looked for is asked when he comes back to it.
+      if (question && !(isShown() && (await this.overlays.ask(question)))) {
         return null;
       }
       let isUnsure = false;
       reply = await request(seen && over ? over(seen) : sent, () => (isUnsure = true));
+      if (reply && isSavedOver) {
+        reply = { ...reply, message: 'It got through all the same, and is up to date now.' };
+      }
       if (isUnsure) {
         // Of two that may both be on their way nobody can tell which one is there.
         const clear = !doubt || isSame ? look : undefined;
-        this.doubts.set(once, seen ? { name, look: async () => seen } : { name, sent, look: clear });
+        this.doubts.set(about, { name, tells, ...(seen ? { look: async () => seen } : { sent, look: clear }) });
         reply = await lookFor(clear);
       }
     }
     if (reply) {
-      this.doubts.delete(once);
+      this.doubts.delete(about);
     }
     return reply;
   }

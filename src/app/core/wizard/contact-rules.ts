@@ -75,6 +75,12 @@ export const noMethod = 'Please Select Preferred confirmation method.';
 export const unreached = (draft: Reach, method = draft.contact_method, { anything = false } = {}): Contact | undefined =>
   both.find((of) => needs(method, of) && !means[of].choices(draft).length && !(anything && draft[means[of].typed]));
 
+/** Said when a method is chosen that leads to nobody. */
+export const noReach: Record<Contact, string> = {
+  email: 'Enter an email before choosing this method.',
+  phone: 'Enter a valid cell before choosing this method.',
+};
+
 /** Whether it is settled to which address or number it goes. One that was typed, and deleted since, is none. */
 export function isChosen(draft: Reach, of: Contact): boolean {
   const chosen = draft[means[of].chosen];

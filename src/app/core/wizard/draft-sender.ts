@@ -6,6 +6,18 @@ import { Overlays } from '../overlays/overlays';
 import { Actions, type Deed } from '../page/actions';
 import type { ContactDraft } from './contact-draft';
 
+export interface DraftDeed<R extends Reply> extends Omit<Deed<R>, 'once'> {
+  name: string;
+  /** Names what is on file already: saved twice it is the same, but its customer would hear of it twice. */
+  id?: string;
+  /** One of the draft's pages is on screen. */
+  isShown?: () => boolean;
+  /** Ends the draft, which would be saved a second time. */
+  forget?: (reply: R) => void;
+}
+
+export const stillSaving = 'This is still being saved.';
+
 /** Saves a draft, which can be left meanwhile: once, and it is back when it was refused after that. */
 @Injectable({ providedIn: 'root' })
 export class DraftSender {
@@ -16,16 +28,27 @@ export class DraftSender {
   /** Whether the last save has ended; else says that it is on its way. */
   maySend({ entry }: ContactDraft): boolean {
     if (entry.isSending) {
-      this.overlays.show_toast_success_error_msg({ message: 'This is still being saved.', status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: stillSaving, status: 'error' });
     }
     return !entry.isSending;
   }
 
-  async send<R extends Reply>({ entry }: ContactDraft, deed: Deed<R> & { name: string }): Promise<void> {
+  async send<R extends Reply>(draft: ContactDraft, { id, isShown, saved, forget, ...deed }: DraftDeed<R>): Promise<void> {
+    const { entry } = draft;
     const stillHere = samePage(this.common);
     entry.isSending = true;
-    // To load its page anew would end the draft.
-    const isSaved = await this.actions.do<R>({ ...deed, once: entry, unsure: () => undefined });
+    const isSaved = await this.actions.do<R>({
+      ...deed,
+      once: id ? deed.tells && `${deed.name} ${id}` : entry,
+      saved: (reply) => {
+        saved?.(reply);
+        if (!stillHere() && draft.entry === entry) {
+          (isShown?.() ? deed.done : forget)?.(reply);
+        }
+      },
+      // To load its page anew would end the draft.
+      unsure: () => undefined,
+    });
     entry.isSending = false;
     entry.isBack = !isSaved && !stillHere();
   }

@@ -22,6 +22,8 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   flow: Flow<Step, Draft>;
   /** What is saved, as the user is told of it. */
   name: string;
+  /** Where it is on file already. */
+  id?: string;
   endpoint: string;
   /** Made before anything is sent. */
   tests: Test<Step, Draft>[];
@@ -90,11 +92,10 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, name, endpoint, tests, data, template, saved, done, refused: other, look, over, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, name, id, endpoint, tests, data, template, saved, done, refused: other, look, over, forget }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     const { draft } = flow;
-    const { entry } = draft;
     if (!this.sender.maySend(draft)) {
       return;
     }
@@ -115,20 +116,17 @@ export class Saver {
       mend();
     };
     const mendCustomer = refused(() => flow.mendCustomer());
-    const stillHere = samePage(this.common);
     const sent = { ...data(), action_type, ...texts };
     await this.sender.send<Saved>(draft, {
       name,
+      id,
       endpoint,
       data: sent,
-      saved: (reply) => {
-        saved?.(reply);
-        if (!stillHere() && draft.entry === entry) {
-          // Also what was changed since: the next save would be a second one.
-          (flow.isShown ? done : forget)(reply);
-        }
-      },
+      tells: sendsMessage(action_type),
+      isShown: () => flow.isShown,
+      saved,
       done,
+      forget,
       refused: other,
       look: look?.(),
       over: over && ((seen) => over(seen, sent)),

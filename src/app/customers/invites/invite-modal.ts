@@ -64,9 +64,9 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   protected send(data: object): void {
     const { endpoint, type, taken } = this.kind;
     void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
-      once: this,
+      once: `invite ${this.address}`,
       endpoint,
-      name: `Invite to ${this.address}`,
+      name: `Your invite to ${this.address}`,
       data: { ...this.ids, ...data, [type]: this.invites.chosen?.id },
       done: () => void this.close({ response_type: 'refresh_page' }),
       on: {

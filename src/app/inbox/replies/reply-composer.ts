@@ -1,7 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
 import type { Choice } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import type { ContactMethod } from '../../core/wizard/contact-draft';
+import { Overlays } from '../../core/overlays/overlays';
+import { newContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
+import { noReach, unreached } from '../../core/wizard/contact-rules';
 import { EditFrame } from '../../core/page/edit-frame';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { ChoiceRow } from '../../core/ui/choice-row';
@@ -23,7 +25,7 @@ import type { ReplyKind } from './reply-kinds';
       back="Cancel"
       [save]="message() ? 'Next' : ''"
       [leadsOn]="true"
-      [ready]="isReady"
+      [lack]="lack"
       (left)="left.emit()"
       (saved)="next.emit()"
     >
@@ -50,11 +52,26 @@ export class ReplyComposer {
     { name: 'Text', value: 'text' },
     { name: 'Both', value: 'email_text' },
   ];
-  protected readonly choose = async (way: ContactMethod) => (this.draft.contact_method = way);
+  private readonly overlays = inject(Overlays);
+
+  protected readonly choose = async (way: ContactMethod): Promise<void> => {
+    const message = this.whyNot(way);
+    this.draft.contact_method = message ? '' : way;
+    this.overlays.show_toast_success_error_msg({ message, status: 'error' });
+  };
 
   /** Nobody is answered by phone from here. */
-  protected get isReady(): boolean {
-    const hasWay = this.ways.some(({ value }) => value === this.draft.contact_method);
-    return hasWay && this.kind().isComplete(this.draft);
+  protected get lack(): string {
+    const { contact_method } = this.draft;
+    const hasWay = this.ways.some(({ value }) => value === contact_method);
+    return this.kind().lack(this.draft) || (hasWay ? this.whyNot(contact_method) : 'Please choose a reply type.');
+  }
+
+  /** It would go to nobody. */
+  private whyNot(way: ContactMethod): string {
+    const { email, user_phone } = this.message() ?? {};
+    const reach = { ...newContactDraft(), b_email: email || '', b_cell_phone: user_phone || '' };
+    const lacks = unreached(reach, way, { anything: true });
+    return lacks ? noReach[lacks] : '';
   }
 }

@@ -8,8 +8,8 @@ export interface ReplyKind {
   title: string;
   composer: TargetName;
   preview: TargetName;
-  /** Whether it says all that it has to. */
-  isComplete: (draft: InboxReply) => boolean;
+  /** What it still has to say, in words for the user. */
+  lack: (draft: InboxReply) => string;
   /** What the server wants to know to write the message, and again when it goes out. */
   data: (draft: InboxReply, message: InboxMessage) => object;
   /** Writes the message to begin with. */
@@ -33,7 +33,14 @@ export const appointmentReply: ReplyKind = {
   title: 'Appointment Reply',
   composer: 'appointment-reply',
   preview: 'appt-reply-preview',
-  isComplete: ({ appt_date, appt_time, my_location }) => !!(appt_date && appt_time && my_location),
+  lack: ({ appt_date, appt_time, my_location }) =>
+    !appt_date
+      ? 'Please Select Appointment Date.'
+      : !appt_time
+        ? 'Please Select Appointment Time.'
+        : my_location
+          ? ''
+          : 'Please Select My Location.',
   data: (draft, message) => ({
     appt_request_id: message.appt_request_id,
     message_inbox_reply_data: withVehicle(draft, message),
@@ -56,7 +63,7 @@ export const questionReply: ReplyKind = {
   title: 'Question Reply',
   composer: 'inbox-question-reply',
   preview: 'question-reply-preview',
-  isComplete: ({ question_reply }) => !!question_reply,
+  lack: ({ question_reply }) => (question_reply.trim() ? '' : 'Please write your answer.'),
   data: ({ question_reply }, { contact_request_id, contact_inquiry_service }) => ({
     contact_request_id,
     question_reply: question_reply.trim(),
@@ -71,7 +78,8 @@ export const quoteReply: ReplyKind = {
   title: 'Quote Reply',
   composer: 'inbox-quote-reply',
   preview: 'quote-reply-preview',
-  isComplete: ({ service_with_estimate_list: services }) => services.every(({ estimate }) => amount(estimate) > 0),
+  lack: ({ service_with_estimate_list: services }) =>
+    services.every(({ estimate }) => amount(estimate) > 0) ? '' : 'Please enter what each service costs.',
   data: (draft, message) => ({
     contact_request_id: message.contact_request_id,
     message_inbox_reply_data: withVehicle(draft, message),

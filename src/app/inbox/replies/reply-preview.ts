@@ -21,7 +21,7 @@ import type { ReplyKind } from './reply-kinds';
       [heading]="text?.title ?? ''"
       [save]="text ? 'Send' : ''"
       icon="fas fa-paper-plane"
-      [ready]="!!text?.ready"
+      [lack]="text?.lack ?? ''"
       [tabs]="false"
       (left)="left.emit()"
       (saved)="send()"

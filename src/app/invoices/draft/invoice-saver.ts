@@ -15,7 +15,7 @@ export interface SavedInvoice extends Reply {
 
 type Action = 'add_only' | 'add_n_send';
 
-interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'endpoint' | 'data' | 'look' | 'over' | 'refused'> {
+interface InvoiceJob extends Pick<SaveJob<Step, InvoiceDraft, SavedInvoice, Action>, 'id' | 'endpoint' | 'data' | 'look' | 'over' | 'refused'> {
   flow: InvoiceFlow;
   choices: Record<Action, string>;
   message: InvoiceTemplate;

@@ -69,13 +69,13 @@ export class EditInvoiceStep2Page extends OnFilePage {
     this.saver.offer({
       choices: { add_only: 'Edit Invoice', add_n_send: 'Edit Invoice and Send Message' },
       flow: this.flow,
+      id: invoice_id,
       endpoint: 'edit_invoice',
       data,
       message: 'resend_invoice',
       // The message is for whom it is now, who may be another one than on file.
       told: () => ({ ...data(), is_edit_invoice_case: true }),
       look: () => this.trace.look(historySource(this.common, () => invoice_id), ['is_invoice_edited_log'], { status: 'success', invoice_id }),
-      over: (_, data) => ({ endpoint: 'edit_invoice', data }),
       refused: () => void this.number()?.check_invoice_number_related(),
     });
   }

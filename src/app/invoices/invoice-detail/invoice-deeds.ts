@@ -108,6 +108,8 @@ export class InvoiceDeeds {
     const visit = this.visitOf(invoice_id);
     const forget = () => this.changes.forget(invoice_id);
     void this.actions.do({
+      once: visit.texts !== noTexts && `${endpoint} ${invoice_id}`,
+      name: 'The message about this invoice',
       endpoint,
       ask,
       data: { invoice_id, action_type, ...visit.texts },

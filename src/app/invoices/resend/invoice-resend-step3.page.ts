@@ -65,27 +65,21 @@ export class InvoiceResendStep3Page extends OnFilePage {
 
   protected async send_email_message(): Promise<void> {
     const { draft, flow } = this;
-    const { entry } = draft;
     const { invoice_id } = flow;
     if (!this.sender.maySend(draft)) {
       return;
     }
     await this.sender.send<SavedInvoice>(draft, {
       name: 'This message',
+      id: invoice_id,
+      tells: true,
       endpoint: 'resend_invoice',
       data: { ...flow.request, ...this.message?.texts },
       look: this.trace.look(historySource(this.common, () => invoice_id), ['is_invoice_reset_log'], { status: 'success', invoice_id }),
-      saved: (reply) => {
-        this.saver.forget(reply);
-        // Also from another step. Whoever has left them all stays where he is.
-        if (draft.entry === entry) {
-          if (flow.isShown) {
-            this.saver.lead(reply);
-          } else {
-            this.drafts.end();
-          }
-        }
-      },
+      isShown: () => flow.isShown,
+      saved: (reply) => this.saver.forget(reply),
+      done: (reply) => this.saver.lead(reply),
+      forget: () => this.drafts.end(),
     });
   }
 }

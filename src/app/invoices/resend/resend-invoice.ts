@@ -32,7 +32,7 @@ export class ResendInvoice extends OnFileFlow {
       return noMethod;
     }
     const message = step === 'last' && this.letter?.message;
-    return message ? (message.ready ? '' : `Please complete the ${message.both ? 'email and the text' : 'message'}.`) : super.lacks(step);
+    return message ? message.lack : super.lacks(step);
   }
 
   override get hasLetter(): boolean {

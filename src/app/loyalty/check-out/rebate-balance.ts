@@ -116,6 +116,8 @@ export class RebateBalance {
       void this.openPerson.fetch();
     };
     void this.actions.do<Reply & { rebatebalance?: string }>({
+      once: `balance ${subscriber_id} ${customer_id}`,
+      name: 'The last change of this balance',
       endpoint: 'redeem_rebate_balance',
       data: { subscriber_id, customer_id, redeem_amount },
       // Whoever has gone on may have redeemed more since.

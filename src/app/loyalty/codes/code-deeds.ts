@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { listOf, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
+import { samePage } from '../../core/common/same-page';
 import { Modals } from '../../core/modals/modals';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
@@ -46,7 +47,8 @@ export class CodeDeeds {
     }
   }
 
-  confirm_undo_tracking_id_assignment({ id: tracking_id }: Pick<TrackingCode, 'id'>, done: () => void, unsure = done): void {
+  confirm_undo_tracking_id_assignment({ id: tracking_id }: Pick<TrackingCode, 'id'>, done: () => void): void {
+    const stillHere = samePage(this.common);
     void this.actions.do({
       endpoint: 'undo_tracking_id_assignment',
       ask: {
@@ -59,8 +61,8 @@ export class CodeDeeds {
       saved: () =>
         changeRows<TrackingCode>(this.common.cust_subs_tracking_id_main_list, (code) => (code.id === tracking_id ? null : code)),
       done,
-      // Only the server knows whether it is still his.
-      unsure,
+      // The list tells whether it is still his.
+      unsure: () => stillHere() && done(),
     });
   }
 }

@@ -64,6 +64,8 @@ export class CouponUse {
     const message =
       'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?';
     void this.actions.do({
+      once: `reward for coupon ${id}`,
+      name: 'The referral reward',
       endpoint: 'send_referral_reward_coupon_from_coupon_pages',
       row: id,
       data: { single_coupon_id: id },

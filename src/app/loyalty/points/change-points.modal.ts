@@ -123,6 +123,8 @@ export default class ChangePoints extends Modal {
       void this.close();
     };
     await this.actions.do({
+      once: `balance ${subscriber_id} ${customer_id}`,
+      name: 'The last change of this balance',
       endpoint,
       ask,
       data: { subscriber_id, customer_id, amount: this.program().change.sent(this.count) },

@@ -13,7 +13,14 @@ export class ReviewDeeds {
   share({ id: review_id, name: by, is_able_to_post_on_facebook, is_able_to_post_on_twitter }: Review, done: () => void): void {
     const name = `Review by ${by || 'a customer'}`;
     const post = (post_on: string) => () =>
-      void this.actions.do({ endpoint: 'post_review_on_fanpage', name, row: post_on, data: { review_id, post_on }, done });
+      void this.actions.do({
+        once: `${post_on} ${review_id}`,
+        endpoint: 'post_review_on_fanpage',
+        name,
+        row: post_on,
+        data: { review_id, post_on },
+        done,
+      });
     void this.overlays.choose(
       [
         { text: 'Post To Facebook', when: isOn(is_able_to_post_on_facebook), does: post('facebook') },

@@ -122,7 +122,8 @@ export class ReviewReplyPage extends SignedInPage {
 
   protected override back(): void {
     if (this.review.value) {
-      void this.nav.go('review-detail', { review_id: this.id() }, { returns: true });
+      // From there the way leads to the reviews, also when this one was searched for.
+      void this.nav.go('review-detail', { review_id: this.id() }, { returns: true, hand: { review_back_list_page: '' } });
     } else {
       this.ways.go_to_review_list_page();
     }

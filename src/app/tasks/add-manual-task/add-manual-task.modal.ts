@@ -159,9 +159,9 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
 
   protected create_manual_task(): void {
     void this.deeds.do({
-      once: this,
+      once: `task ${this.task_customer_id()} ${this.task_subscriber_id()}`,
       endpoint: 'create_manual_task',
-      name: 'New task',
+      name: 'Your new task',
       data: {
         task_customer_id: this.task_customer_id(),
         task_subscriber_id: this.task_subscriber_id(),

@@ -61,9 +61,9 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
 
   protected save_task_activity_log(): void {
     void this.deeds.do({
-      once: this,
+      once: `activity ${this.task_id()}`,
       endpoint: 'save_task_activity_log',
-      name: 'Task activity',
+      name: 'Your task activity',
       data: { task_activity_id: this.task_activity_id, task_id: this.task_id() },
       done: () => void this.close('refresh_page'),
     });

@@ -52,11 +52,6 @@ export abstract class EditFlow extends ApptFlow {
     }
   }
 
-  /** Opens the contact step over the customer's, which its changes belong to. */
-  editContacts(): void {
-    this.edit('create_appt_commu_preference', 'create_appt_basic_detail');
-  }
-
   protected override leave(): void {
     const { manual_schedule_id, schedule_id } = this.common;
     void this.nav.go('single-appt-details', { manual_schedule_id, schedule_id }, { guarded: true, returns: true });

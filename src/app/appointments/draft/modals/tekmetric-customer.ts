@@ -44,10 +44,11 @@ export class TekmetricCustomer extends EntryCustomer {
   async create_new_tekmetric_customer(): Promise<boolean> {
     const { draft } = this;
     const { entry, cust_subs_data: person } = draft;
+    const whom = person ? person.cust_name : `${draft.b_name} ${draft.b_last_name}`.trim();
     let key = '';
     await this.actions.do<MadeCustomer>({
-      once: this,
-      name: `The record of ${person ? person.cust_name : draft.b_name.trim()}`,
+      once: `record ${whom}`,
+      name: `The record of ${whom}`,
       ask: person
         ? {
             message:

@@ -167,13 +167,14 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   }
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {
-    const { latest } = this.subject();
+    const { latest, isNew } = this.subject();
     if (latest && !(await this.update(latest))) {
       return;
     }
     const { text, remind, day, time, staff, seen } = this;
     const deed = {
       name: `Your note "${shortened(text, 40)}"`,
+      once: isNew ? undefined : (false as const),
       endpoint: this.subject().endpoint,
       data: {
         internal_note: text,

@@ -52,7 +52,7 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
   }
 
   protected undo(code: GiftCode): void {
-    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back(), () => void this.code.renew());
+    this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back());
   }
 
   protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
@@ -67,6 +67,8 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
 
   protected confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
     void this.actions.do({
+      once: `reward for code ${voucher_act_id}`,
+      name: 'The referral reward',
       endpoint: 'send_referral_reward_coupon_from_tracking_id_pages',
       ask: {
         message:
