@@ -52,9 +52,19 @@ journey('an appointment is removed together with the message as it was edited, o
   await message.fill('');
   await preview.getByRole('button', { name: 'Send', disabled: true }).waitFor();
   await message.fill('Call us!');
+  sandbox.next('send_manual_appt_action', { fail: 'drop' });
+  await preview.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('Please check before you try again').waitFor();
+
+  // Nobody can tell whether it went out: that is asked also once its page was left.
+  await action.getByRole('button', { name: 'Cancel' }).click();
+  await remove();
+  await open();
   // What went out without an answer is found in the history.
   sandbox.next('send_manual_appt_action', { fail: 'lose' });
   await preview.getByRole('button', { name: 'Send' }).click();
+  await page.getByText('Do you want to send it again?').waitFor();
+  await answer(page, 'Yes');
 
   const details = await onPage(page, 'single-appt-details');
   await details.getByText('Removed', { exact: true }).waitFor();

@@ -11,6 +11,7 @@ async function replyTo(page: Page, sandbox: Sandbox, name: string, how: string) 
 }
 
 journey('an answer survives a look elsewhere and a refused send, and goes out once', async ({ page, sandbox }) => {
+  inbox(sandbox.world.shops[0]).find(({ name }) => name.startsWith('Bartholomew'))!.phone = '';
   await signIn(page);
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   let composer = await onPage(page, 'inbox-question-reply');
@@ -24,6 +25,9 @@ journey('an answer survives a look elsewhere and a refused send, and goes out on
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   composer = await onPage(page, 'inbox-question-reply');
   assert.equal(await composer.getByRole('textbox', { name: 'Your reply' }).inputValue(), 'Yes, we do.');
+  await tap(page, 'Text');
+  await page.getByText('Enter a valid cell before choosing this method.').waitFor();
+  await composer.getByText('Please choose a reply type.').waitFor();
   await tap(page, 'Email');
   await tap(page, 'Next');
 

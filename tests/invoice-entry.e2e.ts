@@ -53,7 +53,7 @@ journey("a customer is asked for money from his list, and the next invoice begin
   await answer(page, 'Add Invoice and Send Message');
   const composer = page.locator('app-message-preview');
   await composer.locator('ion-segment-button', { hasText: 'Text' }).click();
-  await composer.getByLabel('Message').fill('Please pay me.');
+  await composer.getByRole('textbox', { name: 'Message' }).fill('Please pay me.');
   await composer.getByRole('button', { name: 'Send' }).click();
   const invoice = await onPage(page, 'invoice-detail');
   await invoice.getByText('$1,234.56').first().waitFor();
@@ -134,7 +134,7 @@ journey('an invoice is sent again to another number, with what was written befor
   await step.getByText('614-555-0188').click();
   step = await next(page, 'invoice-resend-step3');
   await step.getByText('614-555-0188').waitFor();
-  await step.getByLabel('Message').fill('Did you get my bill?');
+  await step.getByRole('textbox', { name: 'Message' }).fill('Did you get my bill?');
   await press(step, 'Back');
   await onPage(page, 'invoice-resend-commu-pref');
   step = await next(page, 'invoice-resend-step3');
@@ -145,11 +145,13 @@ journey('an invoice is sent again to another number, with what was written befor
   sandbox.next('resend_invoice', { refuse: { status: 'error', message: 'Not now.' }, delay: new Promise((resolve) => (refuse = resolve)) });
   await press(step, 'Send');
   await until(() => sandbox.requests('resend_invoice').length > 0);
-  await openPage(page, 'customers');
+  const other = invoices(shop).find((one) => one !== invoice && sumsOf(one).due && !one.cancelled)!;
+  const detail = await openPage(page, `invoice-detail?invoice_id=${other.id}`);
+  await tap(detail, 'Actions');
+  await answer(page, 'Edit Invoice', 'No, Stay On This Page');
   refuse();
   await page.getByText('Not now.').waitFor();
-  const other = invoices(shop).find((one) => one !== invoice && sumsOf(one).due && !one.cancelled)!;
-  await tap(await openPage(page, `invoice-detail?invoice_id=${other.id}`), 'Actions');
+  await tap(detail, 'Actions');
   await answer(page, 'Edit Invoice', 'No, Stay On This Page');
   await tap(await openPage(page, `invoice-detail?invoice_id=${invoice.id}`), 'Actions');
   await answer(page, 'Resend Invoice');
@@ -192,7 +194,7 @@ journey('an invoice turns out to be for somebody else, and so is its message', a
   await answer(page, 'Edit Invoice and Send Message');
   const composer = page.locator('app-message-preview');
   await composer.getByText('siobhan@clintonvillepress.example').waitFor();
-  await until(async () => (await composer.getByLabel('Message').inputValue()).startsWith('Hi Siobhan'));
+  await until(async () => (await composer.getByRole('textbox', { name: 'Message' }).inputValue()).startsWith('Hi Siobhan'));
   await tap(composer, 'Send');
   await (await onPage(page, 'invoice-detail')).getByText("Siobhan O'Brien").waitFor();
 });
@@ -275,14 +277,15 @@ journey('an invoice that was added, changed or sent without an answer is found, 
   sandbox.next('edit_invoice', { fail: 'drop' });
   // What a colleague did meanwhile is not taken for it.
   tell(shop, invoices(shop).find(({ number }) => number === '99005')!, 'edited', { user: shop.users[1] });
+  const looks = () => sandbox.requests('get_single_invoice_log_history').length;
+  const before = looks();
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
-  await page.getByText('Please check before you try again').waitFor();
-  // What is changed after a save that nobody heard of is saved, too.
+  await until(() => looks() > before);
+  // What is changed after a save that nobody heard of is saved, too. Twice the same does no harm.
   await step.getByLabel('Invoice Title').fill('Wiper blades');
   await press(step, 'Save');
   await answer(page, 'Edit Invoice');
-  await answer(page, 'Yes');
   await (await onPage(page, 'invoice-detail')).getByText('Wiper blades').waitFor();
   assert.equal(invoices(shop).filter(({ name }) => name === 'Ada Walk-in').length, 1);
 });

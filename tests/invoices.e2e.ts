@@ -94,6 +94,12 @@ journey('what was paid without an answer is seen before it is paid again, and a 
   await form.getByRole('button', { name: 'Save' }).click();
   await invoice.locator('tfoot', { hasText: '$69.50' }).waitFor();
   await form.waitFor({ state: 'detached' });
+  await invoice.getByRole('button', { name: 'Apply Payment' }).click();
+  await until(async () => (await form.getByLabel('Amount Paid ($)').inputValue()) === '69.50');
+  await form.getByRole('button', { name: 'Save' }).click();
+  await page.getByText('The last payment or refund had no answer').waitFor();
+  await answer(page, 'No');
+  await form.getByRole('button', { name: 'Close' }).click();
 
   sandbox.next('cancel_invoice', { refuse: { status: 'error', message: 'Not now.' } });
   const composer = page.locator('app-message-preview');
@@ -101,7 +107,7 @@ journey('what was paid without an answer is seen before it is paid again, and a 
     await invoice.getByRole('button', { name: 'Actions' }).click();
     await answer(page, 'Cancel Invoice And Send Alert');
     await composer.locator('ion-segment-button', { hasText: 'Text' }).click();
-    const message = composer.getByLabel('Message');
+    const message = composer.getByRole('textbox', { name: 'Message' });
     await until(async () => (await message.inputValue()).includes(text || 'cancelled'));
     await message.fill('Never mind.');
     await composer.getByRole('button', { name: 'Send' }).click();

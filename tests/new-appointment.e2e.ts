@@ -86,9 +86,14 @@ journey('who leaves half way finds all of it among the drafts', async ({ page, s
   await step.getByRole('button', { name: 'Hard to start' }).click();
   await step.getByRole('tab', { name: 'Customers' }).click();
   await page.getByText('Do you want to save your progress as a draft before leaving this task?').waitFor();
-  // Its answer is lost, and it is found there.
-  sandbox.next('save_manual_draft_appointment', { fail: 'lose' });
+  // Its answer is lost, and it is found there. Whoever goes back a step meanwhile changes nothing, and is led on as he chose.
+  let lose!: () => void;
+  sandbox.next('save_manual_draft_appointment', { fail: 'lose', delay: new Promise((done) => (lose = done)) });
   await answer(page, 'Yes');
+  await until(() => sandbox.requests('save_manual_draft_appointment').length > 0);
+  await page.goBack();
+  await (await onPage(page, 'create-appt-vehicle-options')).getByText('This is still being saved.').waitFor();
+  lose();
   await onPage(page, 'customers');
   const drafts = await openPage(page, 'schedule-list?appt_mode=draft');
   await drafts.getByText('Ada Walk-in').click();

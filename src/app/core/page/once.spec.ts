@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { Reply } from '../api/records';
+import { Common, forgetShopData } from '../common/common';
 import { Overlays } from '../overlays/overlays';
 import { Once } from './once';
 
@@ -40,6 +41,28 @@ describe('What had no answer', () => {
     expect(await send('No', { over })).toBeTruthy();
     expect(request.mock.lastCall![0]).toEqual(over());
     expect(ask).not.toHaveBeenCalled();
+  });
+
+  it('is asked about when its customer would hear of it a second time, and still goes over what is there', async () => {
+    const [over, tells] = [() => ({ endpoint: 'edit' }), true];
+    request.mockImplementationOnce(async (_, unsure) => (unsure(), null));
+    ask.mockResolvedValue(true);
+    await send('Yes', { tells });
+    look.mockResolvedValue({ status: 'success' });
+    await send('No', { over, tells });
+    expect(ask).toHaveBeenCalledTimes(2);
+    expect(request.mock.lastCall![0]).toEqual(over());
+  });
+
+  it('is asked about by whoever writes to the same anew, but not in another shop', async () => {
+    const write = () => send('Yes', { once: 'task for Conor' });
+    for (const times of [0, 1]) {
+      request.mockImplementationOnce(async (_, unsure) => (unsure(), null));
+      await write();
+      await write();
+      expect(ask).toHaveBeenCalledTimes(1 + times);
+      forgetShopData(TestBed.inject(Common));
+    }
   });
 
   it('is not sent again when it is seen', async () => {
