@@ -4,6 +4,7 @@ import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { equals } from '../common/equals';
 import { samePage } from '../common/same-page';
+import { isStep } from '../navigation/targets';
 import { Overlays, type Question } from '../overlays/overlays';
 import { Once, type OnceOnly, type Sent } from './once';
 import { PageRecords } from './page-records';
@@ -61,6 +62,8 @@ export class Actions {
     const told = teller(this.common, options.name);
     const tell = ({ message }: Reply, status: 'success' | 'error') =>
       this.overlays.show_toast_success_error_msg({ message: told(message), status });
+    // A step loaded anew would begin anew.
+    const lookAgain = () => stillHere() && !isStep(this.common.current_page_url) && this.onScreen.lookAgain();
     const isSeen = () => stillHere() && (options.wanted?.() ?? true);
     const deed: UnderWay = { what: `${endpoint} ${row}`, data, session: this.api.session, isSeen };
     const first = [...this.underWay].find((one) => isSame(deed, one));
@@ -84,7 +87,7 @@ export class Actions {
             unsure();
             this.changedAt = performance.now();
             this.failed = deed.what;
-            (options.unsure ?? (() => stillHere() && this.onScreen.lookAgain()))();
+            (options.unsure ?? lookAgain)();
           },
           changes: true,
         });

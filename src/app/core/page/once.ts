@@ -16,9 +16,9 @@ type How = Pick<RequestOptions<Reply>, 'overlay' | 'lasting' | 'wanted'>;
 /** Looks for what was sent, with requests in the given way, and answers as its reply would. */
 export type Look<R extends Reply> = (how: How) => Promise<R | null>;
 
-/** What would be there twice if it was done twice. Whatever leaves things as they are the second time needs none of this but a look. */
+/** What would be there twice if it was done twice. Where that does no harm, nothing stands for it, and a look is enough. */
 export interface OnceOnly<R extends Reply> {
-  /** Stands for it as long as anybody might do it again: what is written, or in words what it is done to. */
+  /** Stands for it as long as somebody may do it again: what is written, or words that say what it is done to. */
   once?: object | string | false;
   /** What this doesn't see may be there all the same: it only saves a question. */
   look?: Look<R>;
@@ -67,27 +67,27 @@ export class Once {
     const about = typeof once === 'string' ? (named.of(this.common)[once] ??= {}) : once || {};
     const doubt = this.doubts.get(about);
     const isSame = equals(doubt?.sent, sent);
-    let reply = doubt ? await lookFor(doubt.look) : null;
-    if (!reply || !isSame) {
-      const seen = reply;
-      const isSavedOver = seen && over && !(tells && doubt?.tells);
-      const again = () => (isSavedOver ? undefined : seen ? askForMore(doubt?.name) : askAgain(doubt?.name, !isSame));
-      const question = doubt ? again() : ask;
-      // Whoever has left while it was looked for is asked when he comes back to it.
-      if (question && !(isShown() && (await this.overlays.ask(question)))) {
-        return null;
-      }
-      let isUnsure = false;
-      reply = await request(seen && over ? over(seen) : sent, () => (isUnsure = true));
-      if (reply && isSavedOver) {
-        reply = { ...reply, message: 'It got through all the same, and is up to date now.' };
-      }
-      if (isUnsure) {
-        // Of two that may both be on their way nobody can tell which one is there.
-        const clear = !doubt || isSame ? look : undefined;
-        this.doubts.set(about, { name, tells, ...(seen ? { look: async () => seen } : { sent, look: clear }) });
-        reply = await lookFor(clear);
-      }
+    const seen = doubt ? await lookFor(doubt.look) : null;
+    if (seen && isSame) {
+      this.doubts.delete(about);
+      return seen;
+    }
+    const isSavedOver = seen && over && !(tells && doubt?.tells);
+    const again = seen ? askForMore : askAgain;
+    const question = !doubt ? ask : isSavedOver ? undefined : again(doubt.name, !isSame);
+    // Whoever has left while it was looked for is asked when he comes back to it.
+    if (question && !(isShown() && (await this.overlays.ask(question)))) {
+      return null;
+    }
+    let isUnsure = false;
+    let reply = await request(seen && over ? over(seen) : sent, () => (isUnsure = true));
+    if (isUnsure) {
+      // Of two that may both be on their way nobody can tell which one is there.
+      const clear = !doubt || isSame ? look : undefined;
+      this.doubts.set(about, { name, tells, ...(seen ? { look: async () => seen } : { sent, look: clear }) });
+      reply = await lookFor(clear);
+    } else if (reply && isSavedOver) {
+      reply = { ...reply, message: 'It got through all the same, and is up to date now.' };
     }
     if (reply) {
       this.doubts.delete(about);

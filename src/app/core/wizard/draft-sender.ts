@@ -46,8 +46,6 @@ export class DraftSender {
           (isShown?.() ? deed.done : forget)?.(reply);
         }
       },
-      // To load its page anew would end the draft.
-      unsure: () => undefined,
     });
     entry.isSending = false;
     entry.isBack = !isSaved && !stillHere();
