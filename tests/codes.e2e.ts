@@ -20,6 +20,8 @@ journey('a code is given to somebody and taken back, and what a friend brought i
   await code.getByRole('button', { name: 'Undo ID Assignment' }).click();
   await answer(page, "Yes, I'm Sure");
   await page.getByText('This code has just been used.').waitFor();
+  // Also without an answer the list tells whose it is.
+  sandbox.next('undo_tracking_id_assignment', { fail: 'lose' });
   await code.getByRole('button', { name: 'Undo ID Assignment' }).click();
   await answer(page, "Yes, I'm Sure");
   await onPage(page, 'cust-subs-tracking-id-list');

@@ -93,7 +93,8 @@ journey('of an imported appointment only the contact is changed', async ({ page,
   const step = await onPage(page, 'edit-tolvane-schedule-basic-detail');
   await step.getByText(nameOf(shop.findPerson(appointment)!)).or(step.getByText('Customer')).first().waitFor();
   await step.getByRole('button', { name: 'None', exact: true }).click();
-  await press(step, 'Done');
+  await step.getByText('Select Contact Information').click();
+  await press(await onPage(page, 'edit-tolvane-schedule-commu-preference'), 'Done');
   review = await onPage(page, 'edit-tolvane-schedule-review');
   await press(review, 'Update');
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Update Only' }).click();
