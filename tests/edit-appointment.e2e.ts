@@ -8,6 +8,7 @@ const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('b
 journey('a manual appointment is changed step by step, cancelled steps leave it alone, and it comes back changed', async ({
   page,
   sandbox,
+  hold,
 }) => {
   const [shop] = sandbox.world.shops;
   const appointment = shop.appointments.find(({ imported, state, customer_id }) => !imported && state === 'scheduled' && customer_id)!;
@@ -69,7 +70,22 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   assert.ok(appointment.services.includes('Battery Test'));
   assert.equal(appointment.symptom_notes, 'Only when it rains');
 
+  // Whoever goes back a step while it is saved on his way out sees no emptied review, and is led on as he chose.
+  await press(changed, 'Edit');
+  await (await onPage(page, 'edit-manual-schedule-review')).getByText('Edit Services').click();
+  step = await onPage(page, 'edit-manual-schedule-services');
+  await step.getByRole('button', { name: 'Oil Change' }).click();
+  await step.getByRole('tab', { name: 'Customers' }).click();
+  const late = hold('save_manual_draft_appointment');
+  await answer(page, 'Yes Update Only');
+  await late.asked;
+  await page.goBack();
+  await (await onPage(page, 'edit-manual-schedule-review')).getByText('This is still being saved.').waitFor();
+  await late.release();
+  await onPage(page, 'customers');
+
   // What a colleague has removed comes back only if that is what one wants.
+  await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
   await press(changed, 'Edit');
   review = await onPage(page, 'edit-manual-schedule-review');
   await review.getByRole('textbox', { name: 'Optional Service Notes' }).fill('Quickly');

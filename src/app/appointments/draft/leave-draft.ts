@@ -12,6 +12,7 @@ import { ApptTrace, idOf, type SavedAppt } from './appt-trace';
 import { CreationPages } from './create/creation-pages';
 import { draftQuestion } from './draft-question';
 import { apptFields, pick } from './draft-request';
+import { ImportedEdit, ManualEdit } from './edit/edit-flow';
 import type { SaveAction } from './save-choices';
 import { settleDraft } from './settle-draft';
 
@@ -27,7 +28,7 @@ export class LeaveDraft {
   private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly sender = inject(DraftSender);
-  private readonly steps = inject(CreationPages);
+  private readonly flows = [inject(CreationPages), inject(ManualEdit), inject(ImportedEdit)];
   private readonly trace = inject(ApptTrace);
 
   ask(): Promise<void> {
@@ -83,7 +84,7 @@ export class LeaveDraft {
       tells: sendsMessage(action_type),
       over: ({ manual_schedule_id }) => ({ endpoint, data: { ...data, manual_schedule_id } }),
       look: this.trace.look(draft, action_type.startsWith('add') ? 'appt' : 'draft'),
-      isShown: () => this.steps.isShown,
+      isShown: () => this.flows.some(({ isShown }) => isShown),
       done: (reply) => this.saved(reply),
       // A push message or a link led elsewhere meanwhile.
       forget: () => this.events.publish('clear_schedule_data'),

@@ -8,7 +8,7 @@ import { Overlays } from '../overlays/overlays';
 import type { Look, Sent } from '../page/once';
 import type { ContactDraft } from './contact-draft';
 import { chosenContact, isWritten } from './contact-rules';
-import { DraftSender } from './draft-sender';
+import { DraftSender, type DraftDeed } from './draft-sender';
 import type { Flow, Test } from './flow';
 
 export interface SaveChoice<Action extends string = string> {
@@ -18,20 +18,14 @@ export interface SaveChoice<Action extends string = string> {
 }
 
 /** What one kind of review saves, and where. */
-export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string> {
+export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>
+  extends Pick<DraftDeed<Saved>, 'name' | 'id' | 'endpoint' | 'saved'> {
   flow: Flow<Step, Draft>;
-  /** What is saved, as the user is told of it. */
-  name: string;
-  /** Where it is on file already. */
-  id?: string;
-  endpoint: string;
   /** Made before anything is sent. */
   tests: Test<Step, Draft>[];
   data: () => object;
   /** Asks for the message to begin with. */
   template: (action: Action) => { endpoint: string; data: object };
-  /** It is saved, wherever the user is by then. */
-  saved?: (reply: Saved) => void;
   /** Leads on from the review. */
   done: (reply: Saved) => void;
   /** The server refuses it for another reason than the customer's address or number. */
@@ -92,7 +86,7 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, name, id, endpoint, tests, data, template, saved, done, refused: other, look, over, forget }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, tests, data, template, look, over, ...deed }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     const { draft } = flow;
@@ -118,16 +112,10 @@ export class Saver {
     const mendCustomer = refused(() => flow.mendCustomer());
     const sent = { ...data(), action_type, ...texts };
     await this.sender.send<Saved>(draft, {
-      name,
-      id,
-      endpoint,
+      ...deed,
       data: sent,
       tells: sendsMessage(action_type),
       isShown: () => flow.isShown,
-      saved,
-      done,
-      forget,
-      refused: other,
       look: look?.(),
       over: over && ((seen) => over(seen, sent)),
       on: {
