@@ -120,7 +120,7 @@ journey('an answer that nobody heard of is taken neither for the one before it n
   await page.getByText('Please check before you try again').waitFor();
   await tap(page, 'Back');
   await write('Fourth');
-  await page.getByText('Do you want to send this one, too?').waitFor();
+  await page.getByText('Do you want to send it again as it is now?').waitFor();
   await answer(page, 'Yes');
   await onPage(page, 'inbox-message-detail');
   const sent = sandbox.requests('send_contact_question_reply').map(({ post_data }) => post_data['question_reply']);

@@ -57,7 +57,7 @@ export class Actions {
   private failed = '';
 
   /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
-  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, ...options }: Deed<R>): Promise<boolean> {
+  async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, tells, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
     const told = teller(this.common, options.name);
     const tell = ({ message }: Reply, status: 'success' | 'error') =>
@@ -92,7 +92,7 @@ export class Actions {
           changes: true,
         });
       };
-      const reply = await this.once.send({ endpoint, data, name: options.name, ask, once, look, over }, isSeen, request);
+      const reply = await this.once.send({ endpoint, data, name: options.name, ask, once, look, over, tells }, isSeen, request);
       if (!reply && !deed.isSent) {
         return false;
       }

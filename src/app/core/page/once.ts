@@ -41,7 +41,7 @@ export const askAgain = (name = 'This', isOther = false): Question => ({
 });
 
 const askForMore = (name = 'This'): Question => ({
-  message: `${name} got through as it was first. Do you want to send this one, too?`,
+  message: `${name} got through as it was first. Do you want to send it again as it is now?`,
 });
 
 const named = new ShopCache<object>();

@@ -13,7 +13,7 @@ import { ReplyPage } from '../replies/reply-page';
     <edit-frame
       [title]="kind.title"
       [heading]="isCustom ? 'Enter Custom Vehicle' : 'Choose vehicle'"
-      [ready]="chosen.every(isGiven)"
+      [lack]="chosen.every(isGiven) ? '' : 'Please enter year, make and model.'"
       (left)="back()"
       (saved)="choose()"
     >
