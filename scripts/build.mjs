@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { register } from 'tsx/esm/api';
@@ -16,6 +16,12 @@ const build = (options, stdio) =>
     encoding: 'utf8',
     stdio,
   });
+
+/** Tells the app which files there are that it loads as it needs them: it fetches them ahead. */
+function listFiles(folder) {
+  const files = readdirSync(folder).filter((name) => /^chunk-.*\.js$/.test(name));
+  writeFileSync(join(folder, 'files.json'), JSON.stringify(files));
+}
 
 /** Names the state of everything that goes into a build. */
 function sources() {
@@ -49,6 +55,7 @@ export function buildApp() {
     console.error(stdout, stderr);
     return undefined;
   }
+  listFiles(join(folder, 'browser'));
   const hour = 3_600_000;
   for (const name of readdirSync(builds)) {
     const old = join(builds, name);
@@ -70,6 +77,7 @@ export async function buildRelease(options = []) {
   if (status !== 0) {
     process.exit(status ?? 1);
   }
+  listFiles(join(root, 'dist/app'));
   register();
   const { environment } = await import('../src/environments/environment.ts');
   const madeUp = Object.keys(environment).filter((name) => /\.example(\/|$)/.test(environment[name]));

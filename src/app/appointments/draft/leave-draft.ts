@@ -37,7 +37,7 @@ export class LeaveDraft {
     return this.overlays.choose(
       [
         ...answers.map(({ text, action }) => ({ text, does: () => this.save(action) })),
-        { text: 'No', does: () => this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
+        { text: 'No', does: () => void this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
       ],
       header,
     );
@@ -97,20 +97,24 @@ export class LeaveDraft {
         void this.nav.go('single-appt-details', { manual_schedule_id });
       }
     }
-    this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
+    void this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
   }
 
   /** Within the app that ends the draft, saved or not. */
-  private go_to_next_page_after_confirm_draft_data_action({ saved }: { saved: boolean }): void {
+  private async go_to_next_page_after_confirm_draft_data_action({ saved }: { saved: boolean }): Promise<void> {
     const outside = this.scope.is_draft_action_external_url;
+    const end = () =>
+      this.events.publish('reset_any_draft_data_with_action_urls', {
+        need_to_clear_data: saved || !outside,
+        need_to_clear_top_back_action_data: this.scope.is_show_action_back,
+      });
     if (outside) {
       this.device.openLink(this.scope.draft_action_next_page_external_url);
-    } else {
-      void this.nav.goOn();
+      end();
+    } else if (!(await this.nav.goOn(end)) && saved && !this.common.leaving) {
+      // The next page can't come, and the next appointment is another one.
+      end();
+      void this.nav.open(this.common.current_page_url, this.common.current_page_params);
     }
-    this.events.publish('reset_any_draft_data_with_action_urls', {
-      need_to_clear_data: saved || !outside,
-      need_to_clear_top_back_action_data: this.scope.is_show_action_back,
-    });
   }
 }

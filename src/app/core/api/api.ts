@@ -69,13 +69,6 @@ export class Api {
   /** Raised when a session starts or ends: replies to requests of an earlier one count for nothing. */
   session = 0;
 
-  /** Changes that are on their way: when one is refused, what was sent is still with its page. */
-  private sending = 0;
-
-  get isSending(): boolean {
-    return this.sending > 0;
-  }
-
   /** Something covers the screen until it is there: whoever taps now does so a second time. */
   get isWaiting(): boolean {
     return this.overlays.isWaiting;
@@ -107,12 +100,8 @@ export class Api {
     const answer = () => this.post<R>(endpoint, post_data && { post_data: { ...place, ...post_data } }, options);
     const isTold = overlay || (options.changes && other !== 'ignore');
     const mayBeDone = options.changes && navigator.onLine;
-    this.sending += options.changes ? 1 : 0;
     const reply = await this.waitFor(answer, { ...options, wanted: () => !!isTold && wanted() });
-    if (options.changes) {
-      this.sending--;
-      this.changes++;
-    }
+    this.changes += options.changes ? 1 : 0;
     if (session !== this.session) {
       if (isHis() && options.changes && isTold && reply?.status !== 'success') {
         this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true)), status: 'error' });

@@ -178,16 +178,19 @@ export class Navigation {
     { isDone, asks = !isDone, given }: { isDone: boolean; asks?: boolean; given?: Partial<Shared> },
   ): Promise<boolean> {
     this.hold(url, query, given);
-    // "Back" and "Cancel" do as they say.
-    if (!this.letsGo() || (asks && !(await this.work.mayLeave()))) {
-      return false;
+    // "Back" and "Cancel" do as they say, and who is on his way elsewhere has agreed already.
+    if (!this.trail.hasLeft('page')) {
+      await this.trail.rest();
+      if (!this.letsGo() || (asks && !(await this.work.mayLeave()))) {
+        return false;
+      }
     }
     return this.open(url, query, { isDone, given, left: () => this.events.publish('reset_any_draft_data_with_action_urls', reset) });
   }
 
   /** Goes the way that the guard holds. */
-  goOn(): Promise<boolean> {
-    return this.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params, { given: this.heldGiven });
+  goOn(left: () => void): Promise<boolean> {
+    return this.open(this.scope.draft_action_next_page_url, this.scope.draft_action_next_page_params, { given: this.heldGiven, left });
   }
 
   /** Tells the guard where the way leads. */

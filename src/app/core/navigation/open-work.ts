@@ -3,32 +3,36 @@ import { RedirectCommand, Router, type CanActivateFn } from '@angular/router';
 import { Api } from '../api/api';
 import { Common } from '../common/common';
 import type { Leaving } from '../common/state/shell.state';
+import { lostConnection } from '../constant';
 import { Device } from '../device/device';
 import { leaving, leavingMeans, Modals } from '../modals/modals';
 import { Overlays } from '../overlays/overlays';
-import { isStep } from './targets';
-import { Trail } from './trail';
+import { Actions } from '../page/actions';
+import { distance, Trail } from './trail';
 
 /** Knows whether something is unsaved, and keeps it from being lost to whatever leads elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class OpenWork {
+  private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
   private readonly modals = inject(Modals);
   private readonly overlays = inject(Overlays);
+  private readonly trail = inject(Trail);
 
   private answer: Promise<boolean> | null = null;
 
   constructor() {
-    // The browser asks in its own words before it closes or reloads the app.
-    addEventListener('beforeunload', (event) => !this.device.isOpeningProgram && this.wouldGo('app') && event.preventDefault());
+    // The browser asks in its own words before it closes or reloads the app, which also cuts off what is being sent.
+    const mayEnd = () => this.device.isOpeningProgram || !(this.wouldGo('app') || this.actions.isSending);
+    addEventListener('beforeunload', (event) => mayEnd() || event.preventDefault());
   }
 
   /** Something unsaved would be gone there. A typed password is nothing to ask about. */
   wouldGo(to: Leaving): boolean {
     const { user_data, half_written } = this.common;
-    const waits = () => this.api.isSending || [...half_written].some(({ holdsWork }) => holdsWork);
+    const waits = () => [...half_written].some(({ holdsWork }) => holdsWork);
     return !!user_data && (this.holds(to) || (to === 'app' && waits()));
   }
 
@@ -39,41 +43,44 @@ export class OpenWork {
 
   /** Whether the user may be led elsewhere; asks when that would end somebody's work, and once for all who want to know. */
   async mayLeave({ to = 'page', yes = leaving.yes, asks = this.wouldGo(to) }: { to?: Leaving; yes?: string; asks?: boolean } = {}): Promise<boolean> {
+    await this.trail.rest();
     return !asks || (this.answer ??= this.ask(yes, to).finally(() => (this.answer = null)));
   }
 
-  /** Who is leaving already has agreed. */
   private holds(to: Leaving): boolean {
-    return !this.common.leaving && (this.modals.holdsWork || this.common.holdsWork(to));
+    if (this.trail.hasLeft(to)) {
+      return false;
+    }
+    // While a save covers the screen, that is what was on top.
+    const isSaved = this.actions.isSending && !!document.querySelector('ion-loading');
+    const isPageSaved = isSaved && !this.common.openModelArray.length;
+    return (!isSaved && this.modals.holdsWork) || (!isPageSaved && this.common.holdsWork(to));
   }
 
   private async ask(yes: string | undefined, to: Leaving): Promise<boolean> {
     const session = this.api.session;
     const waits = to === 'page' && !this.modals.holdsWork && this.common.howToGoOn;
-    if (!(await this.overlays.ask({ ...leaving, ...(waits && { message: leavingMeans(waits) }), yes })) || session !== this.api.session) {
-      return false;
-    }
-    this.modals.hide_open_model();
-    // Kept, it would be asked about again on the next page.
-    this.common.dropWork();
-    return true;
+    return (await this.overlays.ask({ ...leaving, ...(waits && { message: leavingMeans(waits) }), yes })) && session === this.api.session;
   }
 }
 
 /** Asks for the browser's own buttons, links and typed addresses; who leads elsewhere within the app has asked already. */
 export const changePage: CanActivateFn = async ({ routeConfig }, next) => {
-  const [common, router, trail, work] = [inject(Common), inject(Router), inject(Trail), inject(OpenWork)];
+  const [common, overlays, router, trail, work] = [inject(Common), inject(Overlays), inject(Router), inject(Trail), inject(OpenWork)];
   const { trigger, initialUrl } = router.currentNavigation()!;
+  const to = distance(router.url, next.url);
   if (trigger !== 'imperative' && initialUrl.toString() !== router.url) {
     if (trail.isForeign) {
       return new RedirectCommand(router.parseUrl(common.user_data ? '/dashboard' : '/login'), { replaceUrl: true });
     }
-    const to = isStep(router.url) && isStep(next.url) ? 'step' : 'page';
-    if (!(await work.mayLeave({ to }))) {
+    if (work.wouldGo(to) && !(await work.mayLeave({ to }))) {
       await trail.stay();
       return false;
     }
   }
-  await trail.bring(routeConfig!);
-  return true;
+  const isHere = await trail.bring(routeConfig!, to);
+  if (!isHere) {
+    overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+  }
+  return isHere;
 };

@@ -87,7 +87,10 @@ export class ReminderRedirect {
     if (!page || this.underWay?.reminder_id !== reminder_id) {
       return false;
     }
-    if (markRead) {
+    const target = page.redirect_page_state ? pages[page.redirect_page_type ?? ''] : undefined;
+    const opened = !!target && (await this.show(target, page));
+    // What leads to a page that can't come is still to be read.
+    if (markRead && opened === !!target) {
       void this.reminder_mark_as_read(reminder_id, 'just_unread', row);
     }
     if (!page.redirect_page_state) {
@@ -95,10 +98,10 @@ export class ReminderRedirect {
       fallback?.();
       return !!fallback;
     }
-    const target = pages[page.redirect_page_type ?? ''];
-    if (!target) {
-      return false;
-    }
+    return opened;
+  }
+
+  private show(target: TargetName, page: RedirectPage): Promise<boolean> {
     const { followup_shows_user_type = '', show_followup_details = '' } = page;
     const values: Record<string, string | undefined> = { location_id: this.common.user_data?.location_id };
     for (const id of ids) {

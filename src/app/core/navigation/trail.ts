@@ -10,6 +10,7 @@ import {
 } from '@angular/router';
 import { Api } from '../api/api';
 import { Common, handedOver, share, takeBack, type Shared } from '../common/common';
+import type { Leaving } from '../common/state/shell.state';
 import { guid } from '../text/guid';
 import { underWay } from '../ui/under-way';
 import { wait } from '../wait';
@@ -30,6 +31,12 @@ const entryOf = (state: { trail?: Entry } | null): Entry | undefined => state?.t
 
 /** As far as anybody goes back, and more than a piece of work has steps. */
 const longest = 40;
+
+/** Milliseconds until a page that doesn't come is given up. */
+const patience = 20_000;
+
+/** How far it is from one address of the app to another. */
+export const distance = (from: string, to: string): Leaving => (isStep(from) && isStep(to) ? 'step' : 'page');
 
 let arrived: (() => void) | null = null;
 
@@ -123,8 +130,8 @@ export class Trail {
   private here = '';
   /** The last move in the list, which takes a moment. */
   private moved: Promise<void> = Promise.resolve();
-  /** Lets all go on that waits for the end of a change. */
-  private settled = (): void => undefined;
+  /** The change of page that is on its way: which navigation it is, how far it leads, and whoever waits for its end. */
+  private change = { id: 0, to: 'step' as Leaving, ended: (): void => undefined };
   private kept = takeKept();
   private session = this.api.session;
 
@@ -134,9 +141,9 @@ export class Trail {
       if (event instanceof NavigationEnd) {
         this.arrive();
         // It takes a moment to cover the page before.
-        this.settle(300);
+        this.end(300);
       } else if (event instanceof NavigationError || (event instanceof NavigationCancel && !isReplaced)) {
-        this.settle(0);
+        this.end(0);
       }
     });
     addEventListener('visibilitychange', () => this.store());
@@ -164,17 +171,46 @@ export class Trail {
    * Brings the page that was decided on. Until it is there, nothing is done on the one before: it would be lost, or done
    * once more. Whatever else is chosen meanwhile takes over; if the page can't come, the one before is in use again.
    */
-  async bring(page: Route): Promise<void> {
-    const navigation = this.router.currentNavigation()!;
-    if (page !== this.router.routerState.snapshot.root.firstChild?.routeConfig) {
-      this.leave();
+  async bring(page: Route, to: Leaving): Promise<boolean> {
+    const { id, extras } = this.router.currentNavigation()!;
+    const isWanted = () => this.router.currentNavigation()?.id === id;
+    const isOther = !!this.here && page !== this.router.routerState.snapshot.root.firstChild?.routeConfig;
+    if (isOther) {
+      this.begin(id, to);
     }
-    await page.loadComponent?.();
+    const load = async () => {
+      await page.loadComponent?.();
+      return true;
+    };
+    let isHere = false;
+    try {
+      isHere = await Promise.race([load(), ...(isOther ? [wait(patience).then(() => false)] : [])]);
+    } finally {
+      if (!isHere && isWanted()) {
+        await this.stay();
+      }
+    }
     const { position } = this;
-    const { at = position } = entryOf(navigation.extras.state as History['state']) ?? {};
-    if (at < position && navigation === this.router.currentNavigation()) {
+    const { at = position } = entryOf(extras.state as History['state']) ?? {};
+    if (isHere && at < position && isWanted()) {
       await this.move(at - position);
     }
+    return isHere || !isWanted();
+  }
+
+  /** Who has chosen a page that is on its way has agreed to lose what that ends. */
+  hasLeft(to: Leaving): boolean {
+    return !!this.common.leaving && (to === 'step' || (to === 'page' && this.change.to === to));
+  }
+
+  /** Gives the page up that is on its way: somebody wants to go elsewhere, and has to ask or to look something up first. */
+  async rest(): Promise<void> {
+    const navigation = this.router.currentNavigation();
+    if (navigation && this.common.leaving && navigation.id === this.change.id) {
+      await this.stay();
+      navigation.abort();
+    }
+    this.end(0);
   }
 
   /** The page that arrives takes over what it was handed; what the one before had stays with its entry. */
@@ -182,6 +218,10 @@ export class Trail {
     this.keep();
     const { common } = this;
     const opening = this.router.currentNavigation()?.extras.info as Opening | undefined;
+    // Only now is given up what its user has agreed to lose. What a trouble takes him away from waits.
+    if (name !== 'app-issue' && common.holdsWork(distance(common.current_page_url, `/${name}`))) {
+      common.dropWork();
+    }
     opening?.left?.();
     const known = this.kept.pages[entryOf(history.state)?.at ?? -1];
     const had = opening ? opening.had : known?.place === placeOf(location.hash.slice(1)) ? known.had : undefined;
@@ -225,15 +265,18 @@ export class Trail {
     return (this.moved = move(by));
   }
 
-  private leave(): void {
+  private begin(id: number, to: Leaving): void {
     shutPage(true);
-    this.common.leaving ??= underWay(new Promise((done) => (this.settled = done)));
+    Object.assign(this.change, { id, to });
+    this.common.leaving ??= underWay(new Promise((ended) => (this.change.ended = ended)));
   }
 
-  private settle(after: number): void {
-    this.common.leaving = null;
-    this.settled();
-    setTimeout(() => this.common.leaving ?? shutPage(false), after);
+  private end(after: number): void {
+    if (this.common.leaving) {
+      Object.assign(this.common, { leaving: null, activeBarName: this.common.current_page_tab });
+      this.change.ended();
+      setTimeout(() => this.common.leaving ?? shutPage(false), after);
+    }
   }
 
   private arrive(): void {

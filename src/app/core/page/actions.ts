@@ -56,6 +56,11 @@ export class Actions {
   /** The deed that has just failed: the message about it may still be there. */
   private failed = '';
 
+  /** Something that the user has done is on its way to the server. */
+  get isSending(): boolean {
+    return [...this.underWay].some(({ isSent }) => isSent);
+  }
+
   /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, tells, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);

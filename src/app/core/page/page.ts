@@ -63,6 +63,7 @@ export abstract class Page implements OnInit {
         current_page_url: `/${path}`,
         current_page_params: query,
         current_page_name: pageName(path),
+        current_page_tab: this.tab,
         activeBarName: this.tab,
         is_fab_buttons_open: false,
         holdsWork: (to: Leaving) => this.holdsWork(to),

@@ -8,6 +8,7 @@ import { Events } from '../../core/common/events';
 import { keepComparison, type ApptDraft } from '../../core/common/state/drafts.state';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
+import type { Opening } from '../../core/navigation/trail';
 import type { Kit } from '../../core/overlays/kit';
 import { Overlays } from '../../core/overlays/overlays';
 import { contactGap } from '../../core/wizard/contact-rules';
@@ -17,7 +18,12 @@ const site = 'https://shop.example.com';
 
 describe('DraftGuard', () => {
   const sheets = { create: vi.fn(async (_: ActionSheetOptions) => ({ present: async () => undefined })) };
-  const controller = { navigateRoot: vi.fn(async (_url: string, _options: { queryParams: object }) => true) };
+  /** The next page is there at once. */
+  const arrive = async (_url: string, { info }: { queryParams: object; info?: Opening }) => {
+    info?.left?.();
+    return true;
+  };
+  const controller = { navigateRoot: vi.fn(arrive) };
   const device = { openLink: vi.fn() };
   const api = { request: vi.fn<(endpoint: string, data: object) => Promise<Reply | null>>() };
   let common: Common;

@@ -5,6 +5,7 @@ import { Events } from '../../core/common/events';
 import { PushOpener } from '../../core/live/push-opener';
 import { OpenWork } from '../../core/navigation/open-work';
 import { isStep } from '../../core/navigation/targets';
+import { Trail } from '../../core/navigation/trail';
 import type { PushTarget } from '../../core/live/push-target';
 
 /** Opens the page of a tapped notification, and asks first when that would end somebody's work. */
@@ -14,6 +15,7 @@ export class PushTaps {
   private readonly storage = inject(ApplicationStorage);
   private readonly events = inject(Events);
   private readonly opener = inject(PushOpener);
+  private readonly trail = inject(Trail);
   private readonly work = inject(OpenWork);
   /** The notification that the open question is about: the one tapped last. */
   private asked: PushTarget | null = null;
@@ -22,8 +24,6 @@ export class PushTaps {
     if (!(await this.storage.get('TOKEN_KEY'))) {
       return;
     }
-    // What it asks and looks up belongs to the page that is on its way.
-    await this.common.leaving;
     this.events.publish('FAB_Button::Close');
     const alreadyAsking = this.asked;
     this.asked = target;
@@ -31,7 +31,8 @@ export class PushTaps {
       return;
     }
     // A notification may be tapped without looking: it never closes anything unasked, nor ends a piece of work.
-    const asks = this.work.wouldGo('page') || !!this.common.openModelArray.length || isStep(this.common.current_page_url);
+    const isBusy = this.work.wouldGo('page') || !!this.common.openModelArray.length || isStep(this.common.current_page_url);
+    const asks = isBusy && !this.trail.hasLeft('page');
     const leave = await this.work.mayLeave({ yes: 'Yes, Navigate to Message', asks });
     const chosen = this.asked;
     this.asked = null;

@@ -9,10 +9,12 @@ export const shellState = () => ({
   current_page_url: '',
   current_page_params: {} as Query,
   current_page_name: '',
-  /** Another page has been chosen and is on its way. Ends when that is there, or when this one is in use again. */
+  /** Another page has been chosen and is on its way. Settled when that is there, or when this one is in use again. */
   leaving: null as Promise<void> | null,
   /** The first page is being opened: what is tapped now takes its place. */
   isFirstPageComing: false,
+  /** The item of the bars that the page on screen belongs to, and the one that is marked: maybe that of the next page. */
+  current_page_tab: '',
   activeBarName: '',
   hash_data: '',
   hash_data_array: [] as string[],
