@@ -61,6 +61,8 @@ export function journey(name: string, steps: (start: Start) => Promise<void>, si
         },
       };
     };
+    // The code of what is opened comes with it, as on a network that is slower than the user.
+    await page.route('**/files.json', (route) => route.fulfill({ json: [] }));
     try {
       await steps({ page, sandbox: { ...sandbox, next }, hold });
     } catch (error) {
