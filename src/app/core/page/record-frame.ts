@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { Navigation } from '../navigation/navigation';
 import { parts } from '../ui/parts';
 import { PageFrame } from './page-frame';
 import type { RecordPage } from './record-page';
@@ -28,7 +29,7 @@ import { RecordState } from './record-state';
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button (click)="page.leave()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
+          <ion-button (click)="leave()"><i slot="start" class="fas fa-chevron-left" aria-hidden="true"></i>Back</ion-button>
         </ion-buttons>
         <ng-content select="ion-text" />
         <ng-content select="ion-buttons" />
@@ -45,6 +46,11 @@ import { RecordState } from './record-state';
   `,
 })
 export class RecordFrame<T extends object> {
+  private readonly nav = inject(Navigation);
   readonly page = input.required<RecordPage<T>>();
   readonly pullText = input.required<string>();
+
+  protected leave(): void {
+    this.nav.instead(() => this.page().leave());
+  }
 }

@@ -20,7 +20,7 @@ export class CallerPages {
   private isUnderWay = false;
 
   openPerson(caller: Caller): Promise<void> {
-    return this.inShopOf(caller, () => this.showPerson(caller));
+    return this.inShopOf(caller, (changed) => this.showPerson(caller, !changed));
   }
 
   openTexts({ from_phone = '', ...caller }: Caller): Promise<void> {
@@ -33,13 +33,14 @@ export class CallerPages {
     });
   }
 
-  private async showPerson({ customer_id, subscriber_id, from_phone = '' }: Caller): Promise<void> {
+  /** The page on screen may be another shop's, to which nothing leads back. */
+  private async showPerson({ customer_id, subscriber_id, from_phone = '' }: Caller, backHere: boolean): Promise<void> {
     if (customer_id || subscriber_id) {
-      await this.nav.go('cust-subs-profile', { customer_id, subscriber_id });
+      await this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere });
       return;
     }
     const hand = { customer_search_keyword: from_phone, customer_search_keyword_type: 'phone' } as const;
-    await this.nav.go('customers', {}, from_phone ? { hand } : {});
+    await this.nav.go('customers', {}, { backHere, ...(from_phone && { hand }) });
   }
 
   private async inShopOf({ owner_id, location_id }: Caller, open: (changed: boolean) => Promise<void>): Promise<void> {
