@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
@@ -67,7 +67,6 @@ export class PrivateHeaderTopBar {
   protected readonly nav = inject(Navigation);
   protected readonly items = headerItems;
   protected readonly profile = profileItem;
-
 }
 
 /** The six main lists, at the foot of every signed-in page. */
@@ -99,19 +98,6 @@ export class PrivateBottomBar {
   protected readonly scope = this.common.main_scope_data;
   protected readonly tabs = barTabs;
   protected readonly nav = inject(Navigation);
-
-  constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Calls and the way back to a task lie above the foot of the page, whatever stands over the tabs.
-    const sizes = new ResizeObserver(([{ target }]) => {
-      const { height } = target.getBoundingClientRect();
-      if (height) {
-        document.body.style.setProperty('--foot', `${height}px`);
-      }
-    });
-    afterNextRender(() => sizes.observe(host.closest('ion-footer') ?? host));
-    inject(DestroyRef).onDestroy(() => sizes.disconnect());
-  }
 
   /** The tab of the list on screen leads back to its beginning. */
   protected open(item: BarItem): void {

@@ -8,7 +8,7 @@ import { parts } from '../../core/ui/parts';
 @Component({
   selector: 'call-panel',
   hostDirectives: [CdkDrag],
-  host: { role: 'group', 'aria-label': 'Call in progress', tabindex: '-1' },
+  host: { role: 'group', 'aria-label': 'Call in progress', tabindex: '-1', '[class.small]': 'isSmall()' },
   imports: [parts, CallKeypad],
   styleUrl: './call-panel.scss',
   template: `
@@ -16,11 +16,14 @@ import { parts } from '../../core/ui/parts';
       <h2>
         <i class="fas fa-grip-vertical" aria-hidden="true"></i>
         <i class="fas fa-phone" aria-hidden="true"></i>
-        Call in progress
+        <span>&nbsp;Call in progress</span>
       </h2>
       <ng-content />
       <div class="buttons">
-        <ion-button fill="outline" aria-label="Keypad" [attr.aria-expanded]="isKeypadOpen()" (click)="toggleKeypad()">
+        <ion-button fill="outline" aria-label="Make small" [attr.aria-pressed]="isSmall()" (click)="toggleSize()">
+          <i class="fas" [class]="isSmall() ? 'fa-chevron-up' : 'fa-chevron-down'" aria-hidden="true"></i>
+        </ion-button>
+        <ion-button class="keypad" fill="outline" aria-label="Keypad" [attr.aria-expanded]="isKeypadOpen()" (click)="toggleKeypad()">
           <i class="fas fa-th" aria-hidden="true"></i>
         </ion-button>
         <ion-button fill="outline" [attr.aria-label]="call().isMuted() ? 'Unmute' : 'Mute'" (click)="toggleMute()">
@@ -48,6 +51,7 @@ export class CallPanel {
   readonly hungUp = output();
 
   protected readonly call_progress_dialpad = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '*', '0', '#'];
+  protected readonly isSmall = signal(false);
   protected readonly isKeypadOpen = signal(false);
   protected readonly sent = signal('');
 
@@ -80,6 +84,11 @@ export class CallPanel {
         panel.focus();
       }
     });
+  }
+
+  protected toggleSize(): void {
+    this.isSmall.update((small) => !small);
+    this.isKeypadOpen.set(false);
   }
 
   protected toggleKeypad(): void {

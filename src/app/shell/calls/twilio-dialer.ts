@@ -8,6 +8,27 @@ import { CallerLines } from './caller-lines';
 import { CallerPages, type Caller } from './caller-pages';
 import { parts } from '../../core/ui/parts';
 
+/** Tells how high the foot is of whatever is on top: what goes on here stands over it. */
+function followFoot(): void {
+  const tell = (height = 0) => document.body.style.setProperty('--foot', `${height}px`);
+  const sizes = new ResizeObserver(([{ target }]) => tell(target.getBoundingClientRect().height));
+  const follow = () => {
+    const screens = document.querySelectorAll('#mainContent > .ion-page:not(.ion-page-hidden), ion-modal:not(.closing)');
+    const foot = [...screens].at(-1)?.querySelector('ion-footer');
+    sizes.disconnect();
+    if (foot) {
+      sizes.observe(foot);
+    } else {
+      tell();
+    }
+  };
+  for (const change of ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss']) {
+    // The page itself alone is told that it has come.
+    document.addEventListener(change, () => setTimeout(follow), { capture: true });
+  }
+  follow();
+}
+
 /** The calls of the user, above whatever page is on screen. */
 @Component({
   selector: 'app-twilio-dialer',
@@ -33,6 +54,7 @@ export class TwilioDialer implements DoCheck {
       { capture: true },
     );
     document.addEventListener('keydown', (event) => this.lead(event, host));
+    followFoot();
   }
 
   /** The next Tab leads to a call that has begun to ring, from wherever the keyboard is but a field. */
