@@ -9,7 +9,7 @@ import { CreationPage } from '../draft/create/creation-page';
   selector: 'app-create-appt-basic-detail',
   imports: [WizardStep, CustomerForm],
   template: `
-    <wizard-step [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
+    <wizard-step heading="Customer" [flow]="flow" [step]="step" [offersNext]="!!draft.cust_subs_data || customer.typing">
       <customer-form [customer]="customer" (searched)="flow.show('get_subs_cust_list')" />
     </wizard-step>
   `,

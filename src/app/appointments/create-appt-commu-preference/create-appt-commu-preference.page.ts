@@ -9,7 +9,7 @@ import { CreationPage } from '../draft/create/creation-page';
   selector: 'app-create-appt-commu-preference',
   imports: [WizardStep, ContactChoice],
   template: `
-    <wizard-step [flow]="flow" [step]="step">
+    <wizard-step heading="Send To" [flow]="flow" [step]="step">
       <contact-choice [customer]="customer" />
     </wizard-step>
   `,

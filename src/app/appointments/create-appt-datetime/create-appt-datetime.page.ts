@@ -11,7 +11,7 @@ import { SlotFields } from '../draft/steps/slot-fields';
   selector: 'app-create-appt-datetime',
   imports: [WizardStep, MyLocationField, SlotFields],
   template: `
-    <wizard-step [flow]="flow" [step]="step">
+    <wizard-step heading="Date & Time" [flow]="flow" [step]="step">
       <slot-fields heading="Choose Appointment Date & Time"><my-location-field /></slot-fields>
     </wizard-step>
   `,

@@ -7,9 +7,10 @@ const isLost = () => !document.activeElement || document.activeElement === docum
 
 let names = 0;
 
-/** A page is called by its title and by what stands beside its way back, such as the step of a piece of work. */
+/** A page is called by its title and by what stands beside its way back, unless the title says that, too. */
 function name(page: Element): void {
-  const titles = [...page.querySelectorAll('h1, ion-header ion-title')].slice(0, 2);
+  const [title, ...others] = page.querySelectorAll('h1, ion-header ion-title');
+  const titles = [title, ...others.slice(0, 1).filter(({ textContent }) => !title.ariaLabel?.endsWith(textContent.trim()))];
   titles.forEach((title) => (title.id ||= `title-${++names}`));
   page.role = 'group';
   page.setAttribute('aria-labelledby', titles.map(({ id }) => id).join(' '));

@@ -57,7 +57,8 @@ function reachPage(): void {
 /** What was pressed names what it opens. */
 function pressed(): string | undefined {
   const control = document.activeElement?.closest<HTMLElement>('a, button, ion-button, ion-fab-button, ion-item, tap-row');
-  return control?.ariaLabel || control?.innerText;
+  // The kit hands the label of a button on to what is inside.
+  return control?.ariaLabel || control?.shadowRoot?.querySelector('[aria-label]')?.ariaLabel || control?.innerText;
 }
 
 function written({ text, style, picture, icon }: MessagePart): Node {
