@@ -128,8 +128,8 @@ journey("a balance is the open person's own, and holds what was saved while its 
   const saving = hold('add_manually_rebate_balance');
   await tap(page.locator('ion-modal'), 'Add');
   await saving.asked;
+  // Nothing is unsaved by now.
   await page.evaluate(() => history.back());
-  await answer(page, 'Yes, Leave This Page');
   await balance.getByText('$0.00').waitFor();
   await open(page, sandbox, 'cust-subs-rebate', "Siobhan O'Brien");
   await balance.getByText('$26.50').waitFor();

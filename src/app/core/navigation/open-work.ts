@@ -7,13 +7,11 @@ import { lostConnection } from '../constant';
 import { Device } from '../device/device';
 import { leaving, leavingMeans, Modals } from '../modals/modals';
 import { Overlays } from '../overlays/overlays';
-import { Actions } from '../page/actions';
 import { distance, Trail } from './trail';
 
 /** Knows whether something is unsaved, and keeps it from being lost to whatever leads elsewhere. */
 @Injectable({ providedIn: 'root' })
 export class OpenWork {
-  private readonly actions = inject(Actions);
   private readonly api = inject(Api);
   private readonly common = inject(Common);
   private readonly device = inject(Device);
@@ -25,7 +23,7 @@ export class OpenWork {
 
   constructor() {
     // The browser asks in its own words before it closes or reloads the app, which also cuts off what is being sent.
-    const mayEnd = () => this.device.isOpeningProgram || !(this.wouldGo('app') || this.actions.isSending);
+    const mayEnd = () => this.device.isOpeningProgram || !(this.wouldGo('app') || this.common.deeds_under_way);
     addEventListener('beforeunload', (event) => mayEnd() || event.preventDefault());
   }
 
@@ -52,7 +50,7 @@ export class OpenWork {
       return false;
     }
     // While a save covers the screen, that is what was on top.
-    const isSaved = this.actions.isSending && !!document.querySelector('ion-loading');
+    const isSaved = !!this.common.deeds_under_way && !!document.querySelector('ion-loading');
     const isPageSaved = isSaved && !this.common.openModelArray.length;
     return (!isSaved && this.modals.holdsWork) || (!isPageSaved && this.common.holdsWork(to));
   }

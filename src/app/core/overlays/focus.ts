@@ -7,10 +7,9 @@ const isLost = () => !document.activeElement || document.activeElement === docum
 
 let names = 0;
 
-/** A page is called by its title and by what stands beside its way back, unless the title says that, too. */
+/** A page is called by its title and by what stands beside its way back, such as the step of a piece of work. */
 function name(page: Element): void {
-  const [title, ...others] = page.querySelectorAll('h1, ion-header ion-title');
-  const titles = [title, ...others.slice(0, 1).filter(({ textContent }) => !title.ariaLabel?.endsWith(textContent.trim()))];
+  const titles = [...page.querySelectorAll('h1, ion-header ion-title')].slice(0, 2);
   titles.forEach((title) => (title.id ||= `title-${++names}`));
   page.role = 'group';
   page.setAttribute('aria-labelledby', titles.map(({ id }) => id).join(' '));

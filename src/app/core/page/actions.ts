@@ -56,11 +56,6 @@ export class Actions {
   /** The deed that has just failed: the message about it may still be there. */
   private failed = '';
 
-  /** Something that the user has done is on its way to the server. */
-  get isSending(): boolean {
-    return [...this.underWay].some(({ isSent }) => isSent);
-  }
-
   /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, tells, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
@@ -83,7 +78,8 @@ export class Actions {
       const { on, refused, ...more } = options;
       const request = (sent: Sent, unsure: () => void) => {
         deed.isSent = true;
-        return this.api.request<R>(sent.endpoint, sent.data, {
+        this.common.deeds_under_way++;
+        const reply = this.api.request<R>(sent.endpoint, sent.data, {
           ...more,
           on: on && Object.fromEntries(Object.entries(on).map(([status, does]) => [status, (reply: R) => (isSeen() ? does(reply) : tell(reply, 'error'))])),
           refused: refused && ((reply) => isSeen() && refused(reply)),
@@ -96,6 +92,7 @@ export class Actions {
           },
           changes: true,
         });
+        return reply.finally(() => this.common.deeds_under_way--);
       };
       const reply = await this.once.send({ endpoint, data, name: options.name, ask, once, look, over, tells }, isSeen, request);
       if (!reply && !deed.isSent) {

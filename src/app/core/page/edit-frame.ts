@@ -32,7 +32,7 @@ import type { RecordLoader } from './record-loader';
           </ion-button>
         </ion-buttons>
         @if (heading()) {
-          <ion-title><span>{{ heading() }}</span></ion-title>
+          <ion-title><span role="heading" aria-level="2">{{ heading() }}</span></ion-title>
         }
         @if (save()) {
           <ion-buttons slot="end">

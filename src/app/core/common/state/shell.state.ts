@@ -25,6 +25,8 @@ export const shellState = () => ({
   howToGoOn: '',
   /** Gives that up. */
   dropWork: (): void => undefined,
+  /** How many things that the user has done are on their way to the server. */
+  deeds_under_way: 0,
   openModelArray: [] as HTMLIonModalElement[],
   /** A photo was taken and its crop is not used yet: coming back to the app must not reload it. */
   image_capture_success: false,
