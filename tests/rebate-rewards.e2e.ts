@@ -151,7 +151,6 @@ journey("a balance is the open person's own, and holds what was saved while its 
   await redeem('100');
   await first.asked;
   await page.evaluate(() => history.back());
-  await answer(page, 'Yes, Leave This Page');
   await onPage(page, 'cust-subs-rebate');
   await redeem('200');
   await sheet.getByText('$23.50').waitFor();
