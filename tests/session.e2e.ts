@@ -252,10 +252,19 @@ journey("a reload keeps a page's way back, and nobody gets back to the pages of 
   await page.reload();
   await tap(await onPage(page, 'cust-subs-profile'), 'Back');
   await onPage(page, 'customers');
+  // More than a browser keeps.
+  await page.evaluate(() => {
+    const { trail, ...state } = history.state;
+    for (let at = trail.at + 1; at < 60; at++) {
+      history.pushState({ ...state, trail: { ...trail, at } }, '', `#/cust-subs-profile?customer_id=${at}`);
+    }
+  });
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.locator('ion-menu').getByText('Signout').click();
   await answer(page, 'Yes');
   await (await onPage(page, 'login')).getByLabel('Password').fill('torque-wrench-88');
+  const { entries } = await (await page.context().newCDPSession(page)).send('Page.getNavigationHistory');
+  assert.deepEqual(entries.filter(({ url }) => url.includes('customer_id')), []);
   await tap(page, 'SIGNIN');
   await onPage(page, 'dashboard');
   assert.equal(await page.evaluate(() => history.state.trail.at), 0);

@@ -100,6 +100,8 @@ export interface Opening {
 interface Kept {
   /** Of which session the list is. */
   of: string;
+  /** The user and his shop: a tab that was taken out of memory may wake up in another session. */
+  whose?: string;
   pages: Record<number, { place: string; had: Partial<Shared> }>;
 }
 
@@ -152,7 +154,8 @@ export class Trail {
   /** Opens a page in its place of the list. */
   async open(address: string, opening: Opening, show: (extras: NavigationExtras) => Promise<boolean>): Promise<boolean> {
     await this.moved;
-    if (this.session !== this.api.session) {
+    const { kept, whose } = this;
+    if (this.session !== this.api.session || (whose && (kept.whose ??= whose) !== whose)) {
       await this.beginAnew();
     }
     const pages = [...this.entry.behind, this.here];
@@ -243,6 +246,11 @@ export class Trail {
   get isForeign(): boolean {
     const of = entryOf(history.state)?.of;
     return !!of && of !== this.kept.of;
+  }
+
+  private get whose(): string {
+    const { user_data } = this.common;
+    return user_data ? `${user_data.uid} ${user_data.location_id}` : '';
   }
 
   /** Stays on the page on screen, although the browser has gone elsewhere already. */
