@@ -42,8 +42,16 @@ export interface Sandbox {
   stop(): Promise<void>;
 }
 
-/** Starts a server of its own, with fresh data. It serves the built app, too, when told where that is. */
-export async function startSandbox({ port = 0, app: folder }: { port?: number; app?: string } = {}): Promise<Sandbox> {
+interface Start {
+  port?: number;
+  /** Where the built app is that it serves, too. */
+  app?: string;
+  /** Whether that can fetch ahead what it loads as it needs it. */
+  ahead?: boolean;
+}
+
+/** Starts a server of its own, with fresh data. */
+export async function startSandbox({ port = 0, app: folder, ahead = true }: Start = {}): Promise<Sandbox> {
   const areas = await loadAreas();
   const world = new World(Object.assign({}, ...areas.map((area) => area.counts)));
   const control = new Control();
@@ -78,6 +86,7 @@ export async function startSandbox({ port = 0, app: folder }: { port?: number; a
   }
 
   if (folder) {
+    app.get('/files.json', (_request, response, next) => (ahead ? next() : void response.type('json').send('[]')));
     app.use(appFiles(folder));
   }
   app.use(nothingHere, fault);

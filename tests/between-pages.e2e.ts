@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { readFile } from 'node:fs/promises';
 import type { Page } from 'playwright-core';
 import { press } from './booking';
 import { answer, journey, onPage, openPage, signIn, until } from './journey';
@@ -70,12 +71,11 @@ journey('a step that is on its way keeps nobody from leaving the work', async ({
 });
 
 journey('once the app is there, all else comes by itself', async ({ page }) => {
-  await page.unroute('**/files.json');
+  const files: string[] = JSON.parse(await readFile(`${process.env['APP_FOLDER']}/files.json`, 'utf8'));
+  await page.route('**/files.json', (route) => route.fulfill({ json: files }));
   const come = new Set<string>();
   page.on('requestfinished', (request) => come.add(request.url().split('/').at(-1)!));
-  const list = page.waitForResponse('**/files.json');
   await signIn(page);
-  const files: string[] = await (await list).json();
   await until(() => files.every((file) => come.has(file)));
   await page.route('**/*.js', (route) => route.abort('internetdisconnected'));
   await page.getByRole('tab', { name: 'Schedule' }).click();

@@ -34,7 +34,8 @@ export function journey(name: string, steps: (start: Start) => Promise<void>, si
       // What is planned for today would be past before the end.
       await wait(left + 50);
     }
-    const sandbox = await startSandbox({ app: process.env['APP_FOLDER'] ?? 'dist/sandbox' });
+    // The code of what is opened comes with it, however quick the machine is.
+    const sandbox = await startSandbox({ app: process.env['APP_FOLDER'] ?? 'dist/sandbox', ahead: false });
     const page = await newPage(browser, sandbox.url, size);
     const planned = new Set<string>();
     const errors: string[] = [];
@@ -61,8 +62,6 @@ export function journey(name: string, steps: (start: Start) => Promise<void>, si
         },
       };
     };
-    // The code of what is opened comes with it, as on a network that is slower than the user.
-    await page.route('**/files.json', (route) => route.fulfill({ json: [] }));
     try {
       await steps({ page, sandbox: { ...sandbox, next }, hold });
     } catch (error) {
