@@ -50,7 +50,7 @@ export class OpenWork {
       return false;
     }
     // While a save covers the screen, that is what was on top.
-    const isSaved = !!this.common.deeds_under_way && !!document.querySelector('ion-loading');
+    const isSaved = !!this.common.deeds_under_way && this.overlays.isWaiting;
     const isPageSaved = isSaved && !this.common.openModelArray.length;
     return (!isSaved && this.modals.holdsWork) || (!isPageSaved && this.common.holdsWork(to));
   }
