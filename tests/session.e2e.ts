@@ -125,6 +125,8 @@ journey('who waits in vain for something to look at can go on', async ({ page, h
 
 journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {
   await signIn(page);
+  // What the kit still loads would fail in its own words.
+  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   const notices = page.getByText("We've lost your connection.");
   // A request that was under way may have said it first.
