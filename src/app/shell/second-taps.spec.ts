@@ -1,5 +1,11 @@
 import { stopSecondTaps } from './second-taps';
 
+const next = '<ion-button color="primary" class="onward">Next</ion-button>';
+const back = '<ion-button>Back</ion-button>';
+const send = '<ion-button color="primary">Send</ion-button>';
+const archive = '<ion-button fill="outline"><i></i></ion-button>';
+const tab = '<ion-segment-button>Completed</ion-segment-button>';
+
 describe('stopSecondTaps', () => {
   let now = 0;
   let taken = 0;
@@ -12,46 +18,70 @@ describe('stopSecondTaps', () => {
   afterAll(() => void vi.restoreAllMocks());
 
   /** The watcher of what comes has its turn, too. */
-  const show = async (look: string) => {
-    document.body.innerHTML = `<main><ion-button color="primary" ${look}></ion-button></main>`;
+  const change = async (does: () => void) => {
+    does();
     await new Promise((resolve) => setTimeout(resolve));
   };
-  const tap = (detail = 1) => {
+  const show = (button: string) => change(() => (document.body.innerHTML = `<main>${button}</main>`));
+  const tap = ({ detail = 1, on = 'main > *' } = {}) => {
     const event = new MouseEvent('click', { clientX: 100, clientY: 700, bubbles: true, cancelable: true, detail });
     Object.defineProperty(event, 'timeStamp', { value: now });
-    document.querySelector('ion-button')!.dispatchEvent(event);
+    taken = 0;
+    document.querySelector(on)!.dispatchEvent(event);
+    return taken === 1;
   };
 
-  const next = 'class="onward"';
-  const send = '';
-  it.each<[string, string, number[], number]>([
-    ['"Next" once more, as it only leads on', next, [160], 1],
-    ['nothing by the second half of a double tap', next, [50], 0],
-    ['nothing that is sent unseen', send, [160], 0],
-    ['nor by a finger that taps on and on', send, [430, 260, 600], 0],
-    ['what was sent after a pause', send, [800], 1],
-    ['all that is meant twice', send, [800, 100], 2],
-  ])('does %s where "Next" was tapped before', async (_case, look, pauses, times) => {
-    await show(next);
-    now += 10_000;
+  beforeEach(() => (now += 10_000));
+
+  it.each<[string, string, string, number[], boolean[]]>([
+    ['"Next" once more, as it only leads on', next, next, [260], [true]],
+    ['nothing by the second half of a double tap', next, next, [150], [false]],
+    ['nothing that is sent unseen, however long one taps on', next, send, [260, 430, 360, 600], [false, false, false, false]],
+    ['what is sent after a pause, and again', next, send, [900, 100], [true, true]],
+    ['no deed without a colour', back, archive, [400], [false]],
+    ['nothing where a deed was done', send, tab, [300, 260, 800], [false, false, true]],
+  ])('does %s', async (_case, first, second, pauses, does) => {
+    await show(first);
+    now += 1000;
     tap();
     now += 100;
-    await show(look);
-    taken = 0;
-    for (const gap of pauses) {
-      now += gap;
-      tap();
-    }
-    expect(taken).toBe(times);
+    await show(second);
+    now -= 100;
+    expect(
+      pauses.map((pause) => {
+        now += pause;
+        return tap();
+      }),
+    ).toEqual(does);
   });
 
-  it('does nothing that comes just as it is tapped, but for a key', async () => {
-    now += 10_000;
+  it('takes a button for another one when it says something else', async () => {
     await show(send);
-    taken = 0;
+    now += 1000;
     tap();
-    expect(taken).toBe(0);
-    tap(0);
-    expect(taken).toBe(1);
+    now += 300;
+    expect(tap()).toBe(true);
+    document.querySelector('ion-button')!.textContent = 'Delete';
+    now += 300;
+    expect(tap()).toBe(false);
+  });
+
+  it('does nothing that comes, or is moved, just as it is tapped, but for a key', async () => {
+    await show(`<p></p>${send}`);
+    const on = 'ion-button';
+    expect(tap({ on })).toBe(false);
+    expect(tap({ on, detail: 0 })).toBe(true);
+    now += 1000;
+    await change(() => document.querySelector('p')!.remove());
+    now += 100;
+    expect(tap({ on })).toBe(false);
+  });
+
+  it('does what was there all the time, whatever comes and goes after it', async () => {
+    await show(send);
+    await change(() => document.body.insertAdjacentHTML('beforeend', '<ion-toast></ion-toast>'));
+    now += 5000;
+    await change(() => document.querySelector('ion-toast')!.remove());
+    expect(tap()).toBe(true);
   });
 });

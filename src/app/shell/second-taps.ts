@@ -4,43 +4,62 @@ const glance = 250;
 const pause = 700;
 const near = 24;
 
-/** What can't be taken back. All else can be used again in no time, and takes every tap but the second of a double one. */
-const deeds = 'ion-button[color]:not([color=light], .onward), bulk-deeds, prompt-frame, .behind, .alert-button, .action-sheet-button';
+/** A button that is outlined or has a colour does something. What is plain or light only leads somewhere, and back in no time. */
+const deeds = [
+  'ion-button:is([color], [fill=outline]):not([color=light], .onward)',
+  'prompt-frame ion-button',
+  '.behind > button',
+  '.alert-button:not(.alert-button-role-cancel)',
+  '.action-sheet-button:not(.action-sheet-cancel)',
+].join();
+const controls = 'a, button, ion-button, ion-item, ion-segment-button, ion-tab-button, tap-row';
 
-/** No deed is done by a tap that was meant for what stood in its place before. */
+/**
+ * No deed is done by a tap that was meant for what stood in its place before, and what takes that place is safe from the
+ * taps that were meant for a deed. All else takes each tap at once, but for the second half of a double one.
+ */
 export function stopSecondTaps(): void {
-  const times = new WeakMap<EventTarget, number>();
-  /** What is in it has come, or moved. */
-  const change = ({ target }: { target: EventTarget | null }) => times.set(target!, performance.now());
-  /** `begun` is when the finger set out for the first of all taps that quickly followed each other on one place. */
-  let last = { at: -Infinity, x: 0, y: 0, detail: 0, begun: 0 };
+  const times = new WeakMap<Node, number>();
+  let last = { at: -Infinity, x: 0, y: 0, detail: 0 };
+  /** What was hit by the first of all taps that quickly followed each other on one place. */
+  let meant = { control: null as Element | null, deed: false, text: null as string | null };
 
   const stop = (event: MouseEvent) => {
     const { timeStamp: at, clientX: x, clientY: y, detail } = event;
-    // A click on a label comes again for its field.
-    if (at === last.at && detail === last.detail) {
+    // Keys, aids and scripts have no hurry. A click on a label comes again for its field.
+    if (!detail || (at === last.at && detail === last.detail)) {
       return;
     }
+    const target = event.target as Element;
+    const control = target.closest(controls) ?? target;
+    const hit = { control, deed: control.matches(deeds), text: control.textContent };
     const gap = Math.hypot(x - last.x, y - last.y) < near ? at - last.at : Infinity;
-    const begun = gap < pause ? last.begun : at - glance;
-    last = { at, x, y, detail, begun };
-    const isNew = event.composedPath().some((node) => times.get(node)! > begun);
-    // Keys, aids and scripts have no hurry.
-    if (detail && isNew && (gap < glance || (event.target as Element).closest(deeds))) {
+    last = { at, x, y, detail };
+    let isMeant: boolean;
+    if (gap < pause) {
+      const isSame = control === meant.control && (!hit.deed || hit.text === meant.text);
+      isMeant = isSame || !(hit.deed || meant.deed || gap < glance);
+    } else {
+      meant = hit;
+      isMeant = !hit.deed || !event.composedPath().some((node) => times.get(node as Node)! > at - glance);
+    }
+    if (!isMeant) {
       event.stopPropagation();
       event.preventDefault();
     }
   };
   document.addEventListener('click', stop, { capture: true });
 
-  new MutationObserver((changes) => changes.forEach(change)).observe(document.body, {
-    childList: true,
-    subtree: true,
-    // A modal may show one step after the other.
-    attributeFilter: ['data-step'],
-  });
+  const come = (node: Node) => times.set(node, performance.now());
+  const follow = ({ addedNodes, nextSibling }: MutationRecord) => {
+    // What comes or goes moves all that stands after it.
+    for (let node = addedNodes[0] ?? nextSibling; node; node = node.nextSibling!) {
+      come(node);
+    }
+  };
+  new MutationObserver((changes) => changes.forEach(follow)).observe(document.body, { childList: true, subtree: true });
   // A page that was kept is shown again, and a modal that nobody has asked for has slid in.
   for (const shown of ['ionViewWillEnter', 'ionModalDidPresent']) {
-    document.addEventListener(shown, change, { capture: true });
+    document.addEventListener(shown, ({ target }) => come(target as Node), { capture: true });
   }
 }

@@ -171,22 +171,22 @@ export class Overlays {
 
   /** Asks, and answers whether the user agreed. A question may have to be put together first, and turn out to be needless. */
   async ask(question: Question | Promise<Question | null>): Promise<boolean> {
-    return !!(await this.decide(question));
+    return !!(await this.decide(question, 'cancel'));
   }
 
   /** Asks where both answers do something; answers nothing when the user gives none. */
-  async decide(question: Question | Promise<Question | null>): Promise<boolean | undefined> {
+  async decide(question: Question | Promise<Question | null>, refuse = 'refuse'): Promise<boolean | undefined> {
     if (this.isComing()) {
       return undefined;
     }
     const alert = await this.prepare(question, (_kit, { header, message, no = 'No', yes = 'Yes' }) =>
       this.alert({ header, message, cssClass: 'question' }, [
-        { text: no, role: 'refuse' },
+        { text: no, role: refuse },
         { text: yes, role: 'confirm' },
       ]),
     );
     const role = (await alert?.onDidDismiss())?.role;
-    return role === 'confirm' || (role === 'refuse' ? false : undefined);
+    return role === 'confirm' || (role === refuse ? false : undefined);
   }
 
   /** Ends a select's open choice as its own Cancel does; answers whether there was one. */

@@ -50,7 +50,6 @@ const progress: Record<Step, number> = {
 @Component({
   selector: 'entry-steps',
   imports: [parts, ChooseVehicle, ContactChoice, CustomerResults, FormFields, IonProgressBar, ModalHead, SearchBar, TagStep, TypeVehicle, VehicleOptions],
-  host: { '[attr.data-step]': 'flow().page_step()' },
   templateUrl: './entry-steps.html',
   styles: `
     :host { display: contents; }
