@@ -36,10 +36,11 @@ describe('stopSecondTaps', () => {
   it.each<[string, string, string, number[], boolean[]]>([
     ['"Next" once more, as it only leads on', next, next, [260], [true]],
     ['nothing by the second half of a double tap', next, next, [150], [false]],
-    ['nothing that is sent unseen, however long one taps on', next, send, [260, 430, 360, 600], [false, false, false, false]],
+    ['nothing that is sent unseen, however long one taps on', next, send, [260, 430, 360, 550], [false, false, false, false]],
     ['what is sent after a pause, and again', next, send, [900, 100], [true, true]],
+    ['nothing that says the same and can\'t be taken back', send, send, [400], [false]],
     ['no deed without a colour', back, archive, [400], [false]],
-    ['nothing where a deed was done', send, tab, [300, 260, 800], [false, false, true]],
+    ['nothing but what was meant', back, tab, [300, 260, 800], [false, false, true]],
   ])('does %s', async (_case, first, second, pauses, does) => {
     await show(first);
     now += 1000;
@@ -59,7 +60,7 @@ describe('stopSecondTaps', () => {
     await show(send);
     now += 1000;
     tap();
-    now += 300;
+    now += 100;
     expect(tap()).toBe(true);
     document.querySelector('ion-button')!.textContent = 'Delete';
     now += 300;

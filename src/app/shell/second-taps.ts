@@ -1,7 +1,7 @@
 /** Eye and hand need so long to answer to what has come. */
 const glance = 250;
 /** Whoever taps on one place without such a pause means the same all the time. */
-const pause = 700;
+const pause = 600;
 const near = 24;
 
 /** A button that is outlined or has a colour does something. What is plain or light only leads somewhere, and back in no time. */
@@ -15,14 +15,14 @@ const deeds = [
 const controls = 'a, button, ion-button, ion-item, ion-segment-button, ion-tab-button, tap-row';
 
 /**
- * No deed is done by a tap that was meant for what stood in its place before, and what takes that place is safe from the
- * taps that were meant for a deed. All else takes each tap at once, but for the second half of a double one.
+ * A second tap on one place is for what the first one has hit, or for what says the same there and only leads on, as the
+ * next page's "Next". And no deed is done that has come just as the finger did. All else takes each tap at once.
  */
 export function stopSecondTaps(): void {
   const times = new WeakMap<Node, number>();
   let last = { at: -Infinity, x: 0, y: 0, detail: 0 };
   /** What was hit by the first of all taps that quickly followed each other on one place. */
-  let meant = { control: null as Element | null, deed: false, text: null as string | null };
+  let meant = { control: null as Element | null, text: '' };
 
   const stop = (event: MouseEvent) => {
     const { timeStamp: at, clientX: x, clientY: y, detail } = event;
@@ -32,16 +32,16 @@ export function stopSecondTaps(): void {
     }
     const target = event.target as Element;
     const control = target.closest(controls) ?? target;
-    const hit = { control, deed: control.matches(deeds), text: control.textContent };
+    const text = control.textContent.trim();
+    const isDeed = control.matches(deeds);
     const gap = Math.hypot(x - last.x, y - last.y) < near ? at - last.at : Infinity;
     last = { at, x, y, detail };
     let isMeant: boolean;
     if (gap < pause) {
-      const isSame = control === meant.control && (!hit.deed || hit.text === meant.text);
-      isMeant = isSame || !(hit.deed || meant.deed || gap < glance);
+      isMeant = text === meant.text && (control === meant.control || (!!text && !isDeed && gap > glance));
     } else {
-      meant = hit;
-      isMeant = !hit.deed || !event.composedPath().some((node) => times.get(node as Node)! > at - glance);
+      meant = { control, text };
+      isMeant = !isDeed || !event.composedPath().some((node) => times.get(node as Node)! > at - glance);
     }
     if (!isMeant) {
       event.stopPropagation();

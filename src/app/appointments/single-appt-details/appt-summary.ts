@@ -23,17 +23,24 @@ import type { ApptRecord } from '../appointment';
       align-content: start;
       min-width: 0;
     }
-    .swatch {
-      width: 56px;
-      height: 56px;
-      border-radius: var(--radius-control);
-    }
-    .description {
+    .told {
       grid-column: 1 / -1;
       padding: 10px 12px;
       border-radius: var(--radius-control);
       background: var(--field);
       white-space: pre-line;
+    }
+    .color {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+    }
+    .color > i {
+      flex: none;
+      width: 2rem;
+      height: 2rem;
+      border-radius: 8px;
     }
     .logo {
       height: 20px;

@@ -19,9 +19,6 @@ import { RecordState } from './record-state';
     @media (min-width: 48em) and (max-width: 64em) {
       .beside { grid-template-columns: minmax(0, 1fr) minmax(0, 1fr); }
     }
-    @media (min-width: 48em) {
-      .alone { grid-template-columns: minmax(0, 1fr); }
-    }
   `,
   template: `
     @let page = this.page();
@@ -36,8 +33,8 @@ import { RecordState } from './record-state';
       </ion-toolbar>
       <record-state [of]="page.shown" (again)="page.reload()" />
       <ng-content select="[above]" />
-      <!-- Nothing has happened to it: it takes the room of its history. -->
-      <div class="beside" [class.alone]="page.history.value?.length === 0" [style.display]="page.shown.visible ? null : 'none'">
+      <!-- Beside an empty history, half of the screen would be. -->
+      <div [class]="page.history.value?.length === 0 ? 'narrow' : 'beside'" [style.display]="page.shown.visible ? null : 'none'">
         <div><ng-content /></div>
         <div><ng-content select="log-history" /></div>
       </div>

@@ -7,7 +7,9 @@ import { Component, input } from '@angular/core';
     :host {
       display: flex;
       gap: 8px;
+      max-height: 33vh;
       padding: 8px 14px;
+      overflow-y: auto;
       background: var(--note);
       font-size: 0.8125rem;
       line-height: 1.3;
