@@ -50,16 +50,18 @@ export function stopSecondTaps(): void {
   };
   document.addEventListener('click', stop, { capture: true });
 
-  const come = (node: Node) => times.set(node, performance.now());
-  const follow = ({ addedNodes, nextSibling }: MutationRecord) => {
-    // What comes or goes moves all that stands after it.
-    for (let node = addedNodes[0] ?? nextSibling; node; node = node.nextSibling!) {
-      come(node);
+  const follow = (changes: MutationRecord[]) => {
+    const now = performance.now();
+    for (const { addedNodes, nextSibling } of changes) {
+      // What comes or goes moves all that stands after it.
+      for (let node = addedNodes[0] ?? nextSibling; node && times.get(node) !== now; node = node.nextSibling!) {
+        times.set(node, now);
+      }
     }
   };
-  new MutationObserver((changes) => changes.forEach(follow)).observe(document.body, { childList: true, subtree: true });
+  new MutationObserver(follow).observe(document.body, { childList: true, subtree: true });
   // A page that was kept is shown again, and a modal that nobody has asked for has slid in.
   for (const shown of ['ionViewWillEnter', 'ionModalDidPresent']) {
-    document.addEventListener(shown, ({ target }) => come(target as Node), { capture: true });
+    document.addEventListener(shown, ({ target }) => times.set(target as Node, performance.now()), { capture: true });
   }
 }
