@@ -96,6 +96,8 @@ export class Kit {
       position: 'top',
       buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
+    // It goes away over the buttons in the head.
+    toast.addEventListener('ionToastWillDismiss', () => (toast.inert = true));
     // Below, what has gone well would cover the very thing that has changed.
     if (options.cssClass !== 'success' || !intoBar(toast)) {
       toast.positionAnchor = lowestAbove();
