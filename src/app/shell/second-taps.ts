@@ -26,8 +26,8 @@ export function stopSecondTaps(): void {
 
   const stop = (event: MouseEvent) => {
     const { timeStamp: at, clientX: x, clientY: y, detail } = event;
-    // Keys, aids and scripts have no hurry. A click on a label comes again for its field.
-    if (!detail || (at === last.at && detail === last.detail)) {
+    // A click on a label comes again for its field.
+    if (at === last.at && detail === last.detail) {
       return;
     }
     const target = event.target as Element;
@@ -36,17 +36,15 @@ export function stopSecondTaps(): void {
     const isDeed = control.matches(deeds);
     const gap = Math.hypot(x - last.x, y - last.y) < near ? at - last.at : Infinity;
     last = { at, x, y, detail };
-    let isMeant: boolean;
-    if (gap < pause) {
-      isMeant = text === meant.text && (control === meant.control || (!!text && !isDeed && gap > glance));
-    } else {
-      meant = { control, text };
-      isMeant = !isDeed || !event.composedPath().some((node) => times.get(node as Node)! > at - glance);
-    }
-    if (!isMeant) {
+    // Keys, aids and scripts have no hurry.
+    const isSecond = !!detail && gap < pause;
+    const isSame = text === meant.text && (control === meant.control || (!!text && !isDeed && gap > glance));
+    const hasCome = () => event.composedPath().some((node) => times.get(node as Node)! > at - glance);
+    if (isSecond ? !isSame : detail && isDeed && hasCome()) {
       event.stopPropagation();
       event.preventDefault();
     }
+    meant = isSecond ? meant : { control, text };
   };
   document.addEventListener('click', stop, { capture: true });
 
