@@ -57,6 +57,7 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   sandbox.next('save_public_profile_permission', { refuse: { status: 'error', message: 'Not now.' } });
   await profile.getByRole('switch', { name: 'Email' }).click();
   await page.getByText('Not now.').waitFor();
+  sandbox.next('save_public_profile_permission', { fail: 'lose' });
   await profile.getByRole('switch', { name: 'Email', checked: false }).click();
   await isOn(page, 'Email');
 

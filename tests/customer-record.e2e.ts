@@ -18,6 +18,8 @@ journey('a subscriber is linked to a customer record on file, and parted from it
   await answer(page, 'Cancel');
   assert.equal(sandbox.requests('connect_subscriber_to_customer_record').length, 0);
   await search.getByText("Conor O'Brien").click();
+  // It got through all the same: nobody links him to another one, too.
+  sandbox.next('connect_subscriber_to_customer_record', { fail: 'lose' });
   await answer(page, "Yes, I'm Sure");
   const profile = await onPage(page, 'cust-subs-profile');
 

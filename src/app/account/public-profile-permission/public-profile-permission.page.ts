@@ -74,7 +74,6 @@ export class PublicProfilePermissionPage extends SignedInPage {
   ).map(([name, label]) => ({ name, label, switch: `show_${name}` as const, save: this.saving(name) }));
 
   private save_public_profile_permission(type: string, on: boolean): Promise<boolean> {
-    const refresh = () => void this.session.refresh();
     const permission = { [`show_${type}`]: on ? '1' : '0' };
     return this.actions.do({
       endpoint: 'save_public_profile_permission',
@@ -82,9 +81,7 @@ export class PublicProfilePermissionPage extends SignedInPage {
       row: type,
       data: { type, ...permission },
       saved: () => this.session.accept(permission),
-      done: refresh,
-      // It may have been saved.
-      unsure: refresh,
+      done: () => void this.session.refresh(),
     });
   }
 

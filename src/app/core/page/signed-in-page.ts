@@ -25,6 +25,8 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   protected readonly records: Refreshed[] = [];
   private readonly lists: RefreshedList[] = [];
   private readonly onScreen = inject(PageRecords);
+  /** The user's own record, which the bars and his account show. */
+  private readonly user: Refreshed = { stale: false, loading: false, reload: () => this.session.refresh() };
 
   /** The channels that the page follows while it is on screen. */
   protected readonly hears: Hearing = {};
@@ -53,7 +55,7 @@ export abstract class SignedInPage extends Page implements ViewWillEnter, ViewWi
   }
 
   protected async enter(): Promise<void> {
-    Object.assign(this.onScreen, { all: this.records, lists: this.lists });
+    Object.assign(this.onScreen, { all: [this.user, ...this.records], lists: this.lists });
     this.events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
     void this.push.getPushwooshTags();
     const query = this.query;
