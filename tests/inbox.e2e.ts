@@ -44,8 +44,15 @@ journey('a new request shows in the list, and its notification leads to it', asy
   await list.getByText('Grace Okonkwo').waitFor();
   sandbox.ask({ from: 'Vera Stranger', text: 'Do you have loaner cars?' });
   await list.getByText('Vera Stranger').waitFor();
+  // Among those that are being ticked it pushes none away.
+  await tap(list, 'Edit');
+  const place = async () => (await list.getByText('Grace Okonkwo').boundingBox())!.y;
+  const before = await place();
+  sandbox.ask({ from: 'Vera Stranger', text: 'And a tow truck?' });
+  await list.getByText('And a tow truck?').waitFor();
+  assert.ok(Math.abs((await place()) - before) < 1);
   sandbox.push({ tapped: true, data: { inbox_id: inbox(sandbox.world.shops[0])[0].id } });
-  await (await onPage(page, 'inbox-message-detail')).getByText('Do you have loaner cars?').waitFor();
+  await (await onPage(page, 'inbox-message-detail')).getByText('And a tow truck?').waitFor();
 });
 
 journey('a request is tied to an appointment and released, its sender is called, and the trash leads back to the list', async ({

@@ -195,10 +195,10 @@ export class LongList<Row extends object> implements OnInit, DoCheck, AfterConte
     }
   }
 
-  /** A row that is scrolled to; what comes above it must not push it away. */
+  /** A row that is scrolled to, or among those that are being ticked; what comes above it must not push it away. */
   private atTop(): LongList<Row>['anchor'] {
     const scroller = this.scroller;
-    if (!scroller?.scrollTop) {
+    if (!scroller || !(scroller.scrollTop || this.host.querySelector('ion-checkbox'))) {
       return undefined;
     }
     const edge = scroller.getBoundingClientRect().top;
