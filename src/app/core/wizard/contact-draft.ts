@@ -1,5 +1,4 @@
 import type { Flag, Listed } from '../api/records';
-import type { Bond } from '../common/merge';
 import type { PhoneEntry } from '../person/records';
 
 export type ContactMethod = 'email' | 'text' | 'email_text' | 'phone' | 'none' | '';
@@ -66,21 +65,3 @@ export interface ContactDraft extends ReturnType<typeof newContactDraft> {
   /** How the customer was given: "customer_connect" for one on record, "custom" for one who was typed in. */
   step1_choose_option_type?: string;
 }
-
-const ids = ['subscriber_id', 'customer_id'] as const;
-
-/** A person with his addresses: what is known of one says nothing of the next. A look at him may bring the other of his ids. */
-export const person: Bond<ContactDraft> = {
-  isSame: (one, other) => ids.some((id) => one[id] && one[id] === other[id]) || ids.every((id) => one[id] === other[id]),
-  fields: [
-    ...ids,
-    'cust_subs_data',
-    'email_list_array',
-    'phone_list_array',
-    'b_name',
-    'b_email',
-    'b_cell_phone',
-    'selected_communication_email_value',
-    'selected_communication_phone_value',
-  ],
-};

@@ -1,3 +1,4 @@
+import type { Bond } from '../common/merge';
 import { isEmail } from '../text/email';
 import { phone } from '../text/formats';
 import type { ContactDraft, ContactMethod, DraftEmail, DraftPhone } from './contact-draft';
@@ -139,3 +140,21 @@ export const contactRequest = (draft: ContactDraft) => ({
   commu_email_type: draft.selected_communication_email_value,
   commu_phone_type: draft.selected_communication_phone_value,
 });
+
+const ids = ['subscriber_id', 'customer_id'] as const;
+
+/** A person with his addresses: what is known of one says nothing of the next. A look at him may bring the other of his ids. */
+export const person: Bond<ContactDraft> = {
+  isSame: (one, other) => ids.some((id) => one[id] && one[id] === other[id]) || ids.every((id) => one[id] === other[id]),
+  fields: [
+    ...ids,
+    'cust_subs_data',
+    'email_list_array',
+    'phone_list_array',
+    'b_name',
+    'b_email',
+    'b_cell_phone',
+    'selected_communication_email_value',
+    'selected_communication_phone_value',
+  ],
+};

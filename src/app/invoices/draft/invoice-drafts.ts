@@ -9,7 +9,7 @@ import type { InvoiceDraft, InvoiceOnFile } from '../../core/common/state/drafts
 import { RecordLoader } from '../../core/page/record-loader';
 import { asTyped } from '../../core/text/formats';
 import { parseDay } from '../../core/text/days';
-import { person } from '../../core/wizard/contact-draft';
+import { person } from '../../core/wizard/contact-rules';
 import { reachOf } from '../composer/invoice-composer';
 import type { Invoice } from '../invoice';
 import { invoiceSource } from '../invoice-source';

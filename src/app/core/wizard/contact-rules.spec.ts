@@ -1,5 +1,6 @@
 import { merge } from '../common/merge';
-import { newContactDraft, person } from './contact-draft';
+import { newContactDraft } from './contact-draft';
+import { person } from './contact-rules';
 
 it('knows a person by either id, so that a look at him brings no old number back', () => {
   const seen = { ...newContactDraft(), customer_id: '7', b_cell_phone: '614-555-0142' };
