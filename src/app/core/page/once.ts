@@ -84,7 +84,7 @@ export class Once {
     if (isUnsure) {
       // Of two that may both be on their way nobody can tell which one is there.
       const clear = !doubt || isSame ? look : undefined;
-      this.doubts.set(about, { name, tells, ...(seen ? { look: async () => seen } : { sent, look: clear }) });
+      this.doubts.set(about, { name, tells: tells || doubt?.tells, ...(seen ? { look: async () => seen } : { sent, look: clear }) });
       reply = await lookFor(clear);
     } else if (reply && isSavedOver) {
       reply = { ...reply, message: 'It got through all the same, and is up to date now.' };

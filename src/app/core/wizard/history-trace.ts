@@ -32,7 +32,12 @@ export class HistoryTrace {
       return undefined;
     }
     const known = new Set(before.map(nameOf));
+    let lostAt: number | undefined;
     return async (how) => {
+      // The first look comes right after it had no answer. An entry that has come since may be of something else he did.
+      if ((lostAt ??= this.actions.changedAt) !== this.actions.changedAt) {
+        return null;
+      }
       const reply = await this.api.request<Reply & { log_history_list_data?: Listed<LogHistoryEntry> }>(endpoint, asked, how);
       const isIt = (entry: LogHistoryEntry) => !known.has(nameOf(entry)) && marks.some((mark) => !!entry[mark]) && this.isOwn(entry);
       return listOf(reply?.log_history_list_data).some(isIt) ? seen : null;
