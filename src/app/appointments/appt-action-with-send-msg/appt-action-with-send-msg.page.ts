@@ -38,8 +38,8 @@ const pending = new ShopCache<object>();
 /** After these there is nothing more to do on the appointment's page. */
 const endings = ['appt_removed', 'undo_only', 'undo_n_reset_status'];
 
-/** What the history says of it once it is done. */
-const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms', 'is_appt_only_removed', 'is_appt_re_added', 'is_appt_updated'] as const;
+/** What the history says of the message: without one the same may have been done by somebody else. */
+const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms'] as const;
 
 /** Does something with an appointment and writes to its customer about it: both, or neither. */
 @Component({
