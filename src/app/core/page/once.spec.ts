@@ -49,6 +49,9 @@ describe('What had no answer', () => {
     ask.mockResolvedValue(true);
     await send('Yes', { tells });
     look.mockResolvedValue({ status: 'success' });
+    // Nor does a silent save in between, which got no answer either, make that forgotten.
+    request.mockImplementationOnce(async (_, unsure) => (unsure(), null));
+    await send('No', { over });
     await send('No', { over, tells });
     expect(ask).toHaveBeenCalledTimes(2);
     expect(request.mock.lastCall![0]).toEqual(over());
