@@ -28,6 +28,8 @@ journey('a payment is taken once, shows in the balance, and goes back to where i
   await form.getByRole('button', { name: 'Check', exact: true }).click();
   await form.getByRole('button', { name: 'Save' }).dblclick();
   await invoice.getByText('$69.50').waitFor();
+  // A second tap is no mistake to be told of.
+  assert.equal(await page.getByText('still being saved').count(), 0);
   const sent = sandbox.requests('add_invoice_payment').map(({ post_data }) => post_data);
   assert.equal(sent.length, 1);
   assert.deepEqual([sent[0]['amount'], sent[0]['payment_mode']], ['50.50', 'check']);

@@ -32,7 +32,7 @@ export class Payments {
   mayBegin(invoice_id: string): boolean {
     const isFree = !this.isUnderWay(invoice_id);
     if (!isFree) {
-      this.overlays.show_toast_success_error_msg({ message: `${lastOne} is still being saved.`, status: 'error' });
+      this.overlays.sayUnderWay(`${lastOne} is still being saved.`);
     }
     return isFree;
   }

@@ -37,7 +37,7 @@ export class Letters {
   /** Whether the last one has gone out; else says that it is on its way. */
   mayWrite(key: string, name: string): boolean {
     if (this.isSending(key)) {
-      this.tell(`${name} is still being sent.`);
+      this.overlays.sayUnderWay(`${name} is still being sent.`);
       return false;
     }
     return true;
@@ -74,13 +74,9 @@ export class Letters {
     } else if (stillHere() && (deed.wanted?.() ?? true)) {
       letter.written = undefined;
     } else if (all === this.all) {
-      this.tell(`${deed.name} is kept for when you write again.`);
+      this.overlays.show_toast_success_error_msg({ message: `${deed.name} is kept for when you write again.`, status: 'error' });
     }
     return isSent;
-  }
-
-  private tell(message: string): void {
-    this.overlays.show_toast_success_error_msg({ message, status: 'error' });
   }
 
   private get all(): Cache<Letter> {

@@ -135,6 +135,13 @@ export class Overlays {
     }
   }
 
+  /** Says what is on its way already. Whoever taps again while that covers the screen has only tapped twice. */
+  sayUnderWay(message: string): void {
+    if (!this.isWaiting) {
+      this.show_toast_success_error_msg({ message, status: 'error' });
+    }
+  }
+
   /** Takes the last message away, as it no longer holds. */
   unsay(): void {
     void this.told?.then((toast) => toast.dismiss());

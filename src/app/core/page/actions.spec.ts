@@ -9,6 +9,7 @@ describe('a deed whose answer comes when the user has gone on', () => {
   const done = vi.fn();
   const saved = vi.fn();
   const toast = vi.fn();
+  const sayUnderWay = vi.fn();
   const unsay = vi.fn();
   let answer: Reply;
   let common: Common;
@@ -26,7 +27,7 @@ describe('a deed whose answer comes when the user has gone on', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Api, useValue: { request, session: 1 } },
-        { provide: Overlays, useValue: { show_toast_success_error_msg: toast, unsay } },
+        { provide: Overlays, useValue: { show_toast_success_error_msg: toast, sayUnderWay, unsay } },
       ],
     });
     common = TestBed.inject(Common);
@@ -50,7 +51,7 @@ describe('a deed whose answer comes when the user has gone on', () => {
   it('is not done a second time by who comes back, but may be done to another', async () => {
     const first = actions.do({ endpoint: 'save', data: { id: '1' } });
     expect(await actions.do({ endpoint: 'save', data: { id: '1' } })).toBe(false);
-    expect(toast).toHaveBeenCalledWith({ message: 'This is still under way.', status: 'error' });
+    expect(sayUnderWay).toHaveBeenCalledWith('This is still under way.');
     const other = actions.do({ endpoint: 'save', data: { id: '2' } });
     expect(await Promise.all([first, other])).toEqual([true, true]);
   });

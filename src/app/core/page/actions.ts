@@ -69,7 +69,7 @@ export class Actions {
     const first = [...this.underWay].find((one) => isSame(deed, one));
     if (first) {
       if (first.isSent && options.other !== 'ignore') {
-        this.overlays.show_toast_success_error_msg({ message: `${options.name ?? 'This'} is still under way.`, status: 'error' });
+        this.overlays.sayUnderWay(`${options.name ?? 'This'} is still under way.`);
       }
       return false;
     }

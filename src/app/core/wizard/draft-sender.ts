@@ -28,7 +28,7 @@ export class DraftSender {
   /** Whether the last save has ended; else says that it is on its way. */
   maySend({ entry }: ContactDraft): boolean {
     if (entry.isSending) {
-      this.overlays.show_toast_success_error_msg({ message: stillSaving, status: 'error' });
+      this.overlays.sayUnderWay(stillSaving);
     }
     return !entry.isSending;
   }
