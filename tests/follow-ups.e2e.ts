@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
+import { entriesAbout } from '../sandbox/shop/history';
 import { idsOf } from '../sandbox/shop/people/people';
 import { reminders } from '../sandbox/shop/reminders/reminders';
 import { answer, atRest, journey, onPage, openPage, signIn } from './journey';
@@ -58,6 +59,17 @@ journey('a reminder about a note opens the notes that it is about', async ({ pag
   await onPage(page, 'cust-subs-profile');
   const feed = page.locator('app-customer-followup-details');
   await feed.locator('.segment-button-checked', { hasText: 'Customer' }).waitFor();
+
+  // Of two who change the same note at the same time, nobody loses anything.
+  const note = entriesAbout(sandbox.world.shops[0], sandbox.world.shops[0].people[0].customer!.id).find(({ reminder }) => reminder)!;
+  await feed.locator('log-entry', { hasText: 'Prefers a ride' }).getByRole('button', { name: 'Options' }).click();
+  await answer(page, 'Edit');
+  const editor = page.locator('app-add-internal-note');
+  await editor.locator('staff-row', { hasText: 'Denise' }).click();
+  note.fields['note'] = 'Comes by bus';
+  await editor.getByRole('button', { name: 'Done' }).click();
+  await feed.getByText('Comes by bus').waitFor();
+  await feed.getByText('Tagged: Denise Kowalczyk, Marcus Bell').waitFor();
   await feed.getByRole('button', { name: 'Close' }).click();
   await feed.waitFor({ state: 'detached' });
 });

@@ -27,7 +27,8 @@ export function followFocus(): void {
 
   const comeBack = () => {
     const screen = onTop();
-    if (screen && isLost()) {
+    // The kit lets the focus go nowhere else until a closing modal is gone; that calls again.
+    if (screen && isLost() && !document.querySelector('ion-modal.closing')) {
       const had = last.get(screen);
       const title = screen.querySelector('h1') ?? screen.shadowRoot?.querySelector<HTMLElement>('[role=dialog]');
       (had?.isConnected && had.checkVisibility() ? had : title)?.focus({ preventScroll: true });
