@@ -45,7 +45,10 @@ const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms'] as const;
 @Component({
   selector: 'app-appt-action-with-send-msg',
   imports: [parts, AppsOn, ChoiceRow, ContactList, EditFrame, PageCustSubsMenu, PreferredWay],
-  styles: `choice-row { margin: 0 12px 16px; }`,
+  styles: `
+    choice-row { margin: 0 12px 16px; }
+    apps-on { display: block; margin-block: 0 4px; }
+  `,
   template: `
     <edit-frame
       [title]="common.appt_action_page_title"
