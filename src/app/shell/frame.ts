@@ -1,11 +1,10 @@
-import { NgZone, type Injector } from '@angular/core';
+import type { Injector } from '@angular/core';
 import { Common } from '../core/common/common';
 import { followFocus } from '../core/overlays/focus';
 import { wait } from '../core/wait';
 import { contactGap } from '../core/wizard/contact-rules';
 import { DraftGuard } from './draft-guard/draft-guard';
 import { LiveRefresh } from './live/live-refresh';
-import { stopSecondTaps } from './second-taps';
 
 export { TwilioDialer } from './calls/twilio-dialer';
 export { SideMenu } from './side-menu';
@@ -13,7 +12,6 @@ export { SideMenu } from './side-menu';
 /** Begins what the first page didn't need. */
 export function goOn(injector: Injector): void {
   followFocus();
-  injector.get(NgZone).runOutsideAngular(stopSecondTaps);
   injector.get(LiveRefresh).subscribe();
   injector.get(DraftGuard).gapOf = contactGap;
   void fetchAhead(injector.get(Common));

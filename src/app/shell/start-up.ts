@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, NgZone } from '@angular/core';
 import { Common } from '../core/common/common';
 import { Events } from '../core/common/events';
 import { Device } from '../core/device/device';
@@ -11,6 +11,7 @@ import { Connection } from './connection';
 import { DeepLinks } from './deep-links';
 import { DraftGuard } from './draft-guard/draft-guard';
 import { startAnewSoon } from './start-anew';
+import { stopSecondTaps } from './second-taps';
 import { UrgentPrompts } from './urgent-prompts/urgent-prompts';
 
 /** Brings the app from nothing to its first page, and back to work when it returns to the foreground. */
@@ -29,6 +30,7 @@ export class StartUp {
   private readonly urgentPrompts = inject(UrgentPrompts);
   private readonly live = inject(Live);
   private readonly injector = inject(Injector);
+  private readonly zone = inject(NgZone);
 
   run(): Promise<void> {
     return this.restore.attempt(() => this.start());
@@ -40,6 +42,7 @@ export class StartUp {
     this.common.hash_data = hash;
     this.common.hash_data_array = hash ? hash.split('#/') : [];
 
+    this.zone.runOutsideAngular(stopSecondTaps);
     this.device.followDarkMode();
     this.deepLinks.setupDeeplinks();
     this.device.set_white_status_bar();
