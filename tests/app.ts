@@ -28,10 +28,20 @@ export function startBrowser(): Promise<Browser> {
 export async function newPage(browser: Browser, baseURL: string, size: Size): Promise<Page> {
   const context = await browser.newContext({ baseURL, ...sizes[size], reducedMotion: 'reduce' });
   context.setDefaultTimeout(patience);
-  // A journey clicks sooner than a hand can, as keys and aids do. Only the second click of a double one is a hand's.
-  await context.addInitScript(() =>
-    addEventListener('click', (event) => event.detail === 1 && Object.defineProperty(event, 'detail', { value: 0 }), { capture: true }),
-  );
+  // A journey clicks sooner than a hand can, as keys and aids do. Only the second click of a double one is a hand's, and as
+  // quick, however slow the machine is.
+  await context.addInitScript(() => {
+    let first = 0;
+    const judge = (event: MouseEvent) => {
+      if (event.detail === 1) {
+        first = event.timeStamp;
+        Object.defineProperty(event, 'detail', { value: 0 });
+      } else if (event.detail === 2) {
+        Object.defineProperty(event, 'timeStamp', { value: first + 100 });
+      }
+    };
+    addEventListener('click', judge, { capture: true });
+  });
   return context.newPage();
 }
 

@@ -39,9 +39,13 @@ const patience = 20_000;
 export const distance = (from: string, to: string): Leaving => (isStep(from) && isStep(to) ? 'step' : 'page');
 
 let arrived: (() => void) | null = null;
+/** Where the browser is in the list. */
+let reached = 0;
 
 // A window calls whoever listens in their order: here, before the router comes, which would open what is there.
 addEventListener('popstate', (event) => {
+  // A link or a typed address has made a new entry.
+  reached = entryOf(history.state)?.at ?? reached + 1;
   if (arrived) {
     event.stopImmediatePropagation();
     arrived();
@@ -266,7 +270,7 @@ export class Trail {
   private get position(): number {
     const { at } = this.entry;
     const isTyped = !!this.here && placeOf(location.hash.slice(1)) !== this.here;
-    return entryOf(history.state)?.at ?? (isTyped ? at + 1 : at);
+    return entryOf(history.state)?.at ?? (isTyped ? reached : at);
   }
 
   private move(by: number): Promise<void> {
@@ -290,7 +294,8 @@ export class Trail {
   private arrive(): void {
     const known = entryOf(history.state);
     const { of } = this.kept;
-    this.entry = known ?? { at: this.entry.at + 1, behind: [...this.entry.behind, this.here].filter(Boolean).slice(-longest), of };
+    this.entry = known ?? { at: reached, behind: [...this.entry.behind, this.here].filter(Boolean).slice(0, reached).slice(-longest), of };
+    reached = this.entry.at;
     this.here = placeOf(this.router.url);
     if (!known) {
       history.replaceState({ ...history.state, trail: this.entry }, '');
