@@ -32,15 +32,18 @@ export async function newPage(browser: Browser, baseURL: string, size: Size): Pr
   // quick, however slow the machine is.
   await context.addInitScript(() => {
     let first = 0;
-    const judge = (event: MouseEvent) => {
-      if (event.detail === 1) {
-        first = event.timeStamp;
-        Object.defineProperty(event, 'detail', { value: 0 });
-      } else if (event.detail === 2) {
-        Object.defineProperty(event, 'timeStamp', { value: first + 100 });
-      }
-    };
-    addEventListener('click', judge, { capture: true });
+    addEventListener(
+      'click',
+      (event) => {
+        if (event.detail === 1) {
+          first = event.timeStamp;
+          Object.defineProperty(event, 'detail', { value: 0 });
+        } else if (event.detail === 2) {
+          Object.defineProperty(event, 'timeStamp', { value: first + 100 });
+        }
+      },
+      { capture: true },
+    );
   });
   return context.newPage();
 }
