@@ -52,7 +52,10 @@ export async function newPage(browser: Browser, baseURL: string, size: Size): Pr
 export async function signIn(page: Page, username?: string): Promise<void> {
   await page.goto('/');
   await signInHere(page, username);
-  await page.reload();
+  await page.reload({ waitUntil: 'commit' });
+  // The start asks how the session stands, and so does the page. What a journey plans for the next time is not for these.
+  let refreshes = 0;
+  await page.waitForResponse((response) => response.url().endsWith('/auto_login') && ++refreshes === 2);
   await onPage(page, 'dashboard');
 }
 

@@ -98,7 +98,6 @@ journey(
   'calls come after a start that failed, and outlast another try',
   async ({ page, sandbox }) => {
     await signIn(page);
-    await until(() => sandbox.requests('auto_login').length > 0);
     sandbox.next('auto_login', { fail: 500 });
     await page.reload();
     await onPage(page, 'app-issue');

@@ -54,8 +54,6 @@ journey('what one shop has looked at never shows to the next', async ({ page, sa
 
 journey('a session that the server has ended leads to the sign-in page, with its name', async ({ page, sandbox }) => {
   await signIn(page);
-  // The dashboard's own refresh must not be the one that is refused.
-  await until(() => sandbox.requests('auto_login').length > 0);
   sandbox.next('auto_login', {
     refuse: { status: 'member_not_found', message: 'Your session has ended. Please login again.' },
     // A token that was renewed meanwhile is tried, too.
@@ -238,7 +236,6 @@ journey('after a new release calls still ring, and a page that it has replaced o
 
 journey('who opens the menu after the session has ended can sign in again', async ({ page, sandbox }) => {
   await signIn(page);
-  await until(() => sandbox.requests('auto_login').length > 0);
   await page.getByRole('button', { name: 'Menu' }).click();
   const menu = page.locator('ion-menu');
   await menu.getByText('Conversions').waitFor();
