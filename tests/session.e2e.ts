@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { answer, journey, onPage, openPage, signIn, signInHere, tap, until } from './journey';
+import { answer, atRest, journey, onPage, openPage, signIn, signInHere, tap, until } from './journey';
 
 journey('what one shop has looked at never shows to the next', async ({ page, sandbox, hold }) => {
   const [first] = sandbox.world.shops;
@@ -106,19 +106,25 @@ journey('a tab goes on with the token that another tab has renewed, and ends not
   await onPage(second, 'dashboard');
 });
 
-journey('who waits in vain for something to look at can go on', async ({ page, hold }) => {
+journey('a slow server keeps nobody from the tabs, and who waits in vain before a save has lost nothing', async ({ page, sandbox, hold }) => {
+  const report = hold('get_engagement_tracking_report');
   await signIn(page);
-  const dashboard = await onPage(page, 'dashboard');
-  const refresh = dashboard.getByRole('button', { name: 'Refresh' });
-  await refresh.waitFor();
-  const late = hold('get_engagement_tracking_report');
-  await refresh.click();
-  await page.getByText('Tap to stop waiting.').waitFor();
-  await page.locator('ion-loading ion-backdrop').click();
-  await dashboard.getByText('This could not be loaded.').waitFor();
   await page.getByRole('tab', { name: 'Customers' }).click();
   await onPage(page, 'customers');
-  await late.release();
+  await report.release();
+
+  const { id } = sandbox.world.shops[0].people.find(({ customer }) => !customer)!.subscriber!;
+  const form = await openPage(page, `edit-subscriber-profile?subscriber_id=${id}`);
+  const name = form.getByLabel('First Name');
+  await until(async () => !!(await name.inputValue()));
+  await name.fill('Kelly Ann');
+  const look = hold('get_single_customer_details');
+  await form.getByRole('button', { name: 'Done' }).click();
+  await page.getByText('Tap to stop waiting.').waitFor();
+  await page.locator('ion-loading ion-backdrop').click();
+  await atRest(page);
+  assert.equal(await name.inputValue(), 'Kelly Ann');
+  await look.release();
 });
 
 journey('a lost connection is told, and work goes on when it is back', async ({ page }) => {

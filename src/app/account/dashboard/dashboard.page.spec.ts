@@ -11,7 +11,7 @@ import type { Interval } from './report-period';
 /** The template's view of the page. */
 interface View {
   report_type: Interval;
-  report: object | null;
+  report: { value: object | null };
   period_label: string;
   result_goal_line: string;
   load(): void;
@@ -102,7 +102,7 @@ describe('DashboardPage', () => {
     page.choose_type('texts');
     await settled();
     expect(sent()).toMatchObject({ type: 'texts', report_type: 'daily' });
-    expect(page.report).toBeTruthy();
+    expect(page.report.value).toBeTruthy();
   });
 
   it('shows the latest report, whichever reply comes last', async () => {
@@ -112,9 +112,9 @@ describe('DashboardPage', () => {
     page.choose_type('texts');
     page.load();
     await settled();
-    const latest = page.report;
+    const latest = page.report.value;
     answer({ status: 'success', total_goal_count: 99 });
     await settled();
-    expect(page.report).toBe(latest);
+    expect(page.report.value).toBe(latest);
   });
 });

@@ -1,16 +1,16 @@
-import { Component, inject, type OnDestroy } from '@angular/core';
-import { isOn, type Flag, type Reply } from '../../core/api/records';
+import { Component, inject } from '@angular/core';
+import { isOn, type Flag } from '../../core/api/records';
 import { PickDay, type PickOptions } from '../../core/modals/pick-day';
-import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
-import { Exit } from '../exit';
-import { LoadFailed } from '../../core/page/load-failed';
+import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { formatDay, parseDay } from '../../core/text/days';
+import { parts } from '../../core/ui/parts';
+import { Exit } from '../exit';
 import { PieChart } from './pie-chart';
 import { intervals, noDates, periodLabel, type Interval, type ReportPeriod } from './report-period';
-import { parts } from '../../core/ui/parts';
 
-interface EngagementReport extends Reply {
+interface EngagementReport {
   engagement_type_text: string;
   total_found_roheader_count: number | string;
   previous_count: number | string;
@@ -26,11 +26,11 @@ interface EngagementReport extends Reply {
 /** How many of a period's customers the shop has engaged: the start page of every user. */
 @Component({
   selector: 'app-dashboard',
-  imports: [parts, LoadFailed, PieChart, PrivateBottomBar, PrivateHeaderTopBar],
+  imports: [parts, PageFrame, PieChart, RecordState],
   templateUrl: './dashboard.page.html',
   styleUrl: './dashboard.page.scss',
 })
-export class DashboardPage extends SignedInPage implements OnDestroy {
+export class DashboardPage extends SignedInPage {
   private readonly exit = inject(Exit);
   private readonly picker = inject(PickDay);
 
@@ -46,11 +46,14 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
   private readonly inputDates: { [interval in Interval]?: Date } = {};
 
   protected is_filter_option_btn_open = false;
-  protected state: 'waiting' | 'empty' | 'failed' | 'shown' = 'waiting';
-  protected report: EngagementReport | null = null;
-  /** What the latest report was asked for. */
-  private asked: ReportPeriod | null = null;
   protected interval_cancelled = false;
+  /** What the latest report was asked for; null when there is none to begin with. */
+  protected asked?: ReportPeriod | null;
+  private need_fresh_report: 'yes' | 'no' = 'no';
+  protected readonly report = this.record<EngagementReport>({
+    endpoint: 'get_engagement_tracking_report',
+    ids: () => ({ type: this.type, ...this.asked, need_fresh_report: this.need_fresh_report }),
+  });
 
   protected override load(): void {
     const user = this.common.user_data;
@@ -60,14 +63,10 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
       this.inputDates.daily = day;
       this.report_type = 'daily';
       this.dates.daily_filter_date = formatDay(day);
-      void this.get_engagement_tracking_report();
-    } else if (this.state === 'waiting') {
-      this.state = 'empty';
+      this.get_engagement_tracking_report();
+    } else {
+      this.asked ??= null;
     }
-  }
-
-  ngOnDestroy(): void {
-    this.asked = null;
   }
 
   /** Empty while another interval is chosen than that of the report on screen. */
@@ -77,7 +76,7 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
 
   protected get result_goal_line(): string {
     const interval = intervals.find(({ value }) => value === this.asked?.report_type);
-    return `${interval?.name} goal: ${this.report?.total_goal_count}`;
+    return `${interval?.name} goal: ${this.report.value?.total_goal_count}`;
   }
 
   protected choose_type(type: string): void {
@@ -104,14 +103,14 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
     if (day) {
       this.inputDates[interval] = day;
       this.is_filter_option_btn_open = false;
-      await this.get_engagement_tracking_report();
+      this.get_engagement_tracking_report();
     }
   }
 
   /** Asks anew for the report on screen; an interval chosen since without a period doesn't count. */
   protected reload(need_fresh_report: 'yes' | 'no'): void {
     this.report_type = this.asked?.report_type ?? this.report_type;
-    void this.get_engagement_tracking_report(need_fresh_report);
+    this.get_engagement_tracking_report(need_fresh_report);
   }
 
   protected override back(): void {
@@ -134,23 +133,12 @@ export class DashboardPage extends SignedInPage implements OnDestroy {
     return period.day;
   }
 
-  private async get_engagement_tracking_report(need_fresh_report: 'yes' | 'no' = 'no'): Promise<void> {
+  private get_engagement_tracking_report(need_fresh_report: 'yes' | 'no' = 'no'): void {
     const { type, report_type } = this;
-    if (!type || !report_type) {
-      return;
+    if (type && report_type) {
+      this.asked = { report_type, ...this.dates };
+      this.need_fresh_report = need_fresh_report;
+      void this.report.enter();
     }
-    const asked = (this.asked = { report_type, ...this.dates });
-    this.report = null;
-    this.state = 'waiting';
-    const reply = await this.api.request<EngagementReport>(
-      'get_engagement_tracking_report',
-      { type, ...asked, need_fresh_report },
-      { wanted: () => asked === this.asked },
-    );
-    if (asked !== this.asked) {
-      return;
-    }
-    this.report = reply?.total_goal_count === undefined ? null : reply;
-    this.state = this.report ? 'shown' : 'failed';
   }
 }
