@@ -147,7 +147,7 @@ export class Calls {
     }
     this.common.accepted_incoming_call_data = incoming;
     this.noteCall();
-    this.devices.quietly(() => incoming.call.accept());
+    this.devices.incoming.quietly(() => incoming.call.accept());
     this.common.incoming_all_calls_obj
       .filter((other) => other !== incoming)
       .forEach((other) => this.reject_incoming_call(other));

@@ -94,15 +94,15 @@ describe('ChatClients', () => {
     expect(created).toHaveLength(1);
     await chats.initializeTwilioChat();
     expect(created[0].shutdown).toHaveBeenCalled();
-    expect(common.chatClient).toBe(created[1]);
+    expect(chats.staff.client).toBe(created[1]);
     created[0].emit('connectionStateChanged', 'disconnected');
-    expect(common.normal_chat_connection_state).toBe('connecting');
+    expect(chats.staff['state']).toBe('connecting');
   });
 
   it('gives a refused client the new token of the session', async () => {
     await chats.initializeTwilioChat();
     created[0].emit('connectionStateChanged', 'denied');
-    expect([common.normal_chat_connection_state, refresh.mock.calls.length]).toEqual(['denied', 1]);
+    expect([chats.staff['state'], refresh.mock.calls.length]).toEqual(['denied', 1]);
     renew();
     expect([created.length, created[0].updateToken.mock.calls]).toEqual([1, [['staff 2']]]);
   });
@@ -120,7 +120,7 @@ describe('ChatClients', () => {
     renew();
     await vi.advanceTimersByTimeAsync(0);
     expect(created[0].shutdown).toHaveBeenCalled();
-    expect(common.chatClient).toBe(created[1]);
+    expect(chats.staff.client).toBe(created[1]);
     created[1].emit('connectionStateChanged', 'connected');
     expect(chats.staff.isUp).toBe(false);
     created[1].emit('initialized');
@@ -135,7 +135,7 @@ describe('ChatClients', () => {
     connect = works;
     renew();
     await vi.advanceTimersByTimeAsync(0);
-    expect(common.chatClient).toBe(created[0]);
+    expect(chats.staff.client).toBe(created[0]);
   });
 
   it('ends with the session, also a client that comes after it', async () => {
@@ -149,7 +149,7 @@ describe('ChatClients', () => {
     arrive(client);
     await late;
     expect(client.shutdown).toHaveBeenCalled();
-    expect([common.chatClient, common.public_chatClient, common.public_processingChat]).toEqual([false, false, false]);
+    expect([chats.staff.client, chats.web.client]).toEqual([null, null]);
   });
 
   it('tells when the person on screen joins the text club', async () => {

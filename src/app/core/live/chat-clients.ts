@@ -18,22 +18,8 @@ export class ChatClients {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
 
-  readonly staff = new ChatConnection(
-    'twilio_user_token',
-    {
-      client: 'chatClient',
-      initialized: 'isInitializedChat',
-      processing: 'processingChat',
-      state: 'normal_chat_connection_state',
-    },
-    (message) => this.noteClub(message),
-  );
-  readonly web = new ChatConnection('twilio_public_token', {
-    client: 'public_chatClient',
-    initialized: 'public_isInitializedChat',
-    processing: 'public_processingChat',
-    state: 'public_chat_connection_state',
-  });
+  readonly staff = new ChatConnection('twilio_user_token', (message) => this.noteClub(message));
+  readonly web = new ChatConnection('twilio_public_token');
 
   initializeTwilioChat(): Promise<void> {
     return this.staff.start();

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import type { SessionReply } from '../api/records';
 import { Calls } from './calls';
 import { ChatClients } from './chat-clients';
 import { Push } from './push';
@@ -11,7 +10,7 @@ export class Connections {
   readonly calls = inject(Calls);
   readonly chats = inject(ChatClients);
   readonly push = inject(Push);
-  private readonly upkeep = inject(Upkeep);
+  readonly upkeep = inject(Upkeep);
 
   start(): void {
     this.connect();
@@ -22,10 +21,6 @@ export class Connections {
   changeShop(): void {
     this.connect();
     this.calls.changeShop();
-  }
-
-  renewTokens(reply: SessionReply): void {
-    this.upkeep.renewTokens(reply);
   }
 
   stop(): void {

@@ -35,7 +35,7 @@ export class Live {
 
   /** Who was refused goes on with the new tokens. */
   renewTokens(reply: SessionReply): void {
-    this.loaded?.then((connections) => connections.renewTokens(reply), () => undefined);
+    this.loaded?.then(({ upkeep }) => upkeep.renewTokens(reply), () => undefined);
   }
 
   /** Also for a session that ended before it was connected: an earlier start may have left its notifications. */

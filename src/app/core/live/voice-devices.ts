@@ -1,7 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Adapters } from './adapters.token';
 import { report } from './report';
-import { Link, minute } from './upkeep';
+import { Link } from './link';
 import type { VoiceAudio, VoiceCall, VoiceDevice } from './voice-service';
 
 const unreached = "Customers' calls don't reach you here at the moment. We keep trying.";
@@ -17,42 +17,41 @@ const patience = { connect: 15_000, tap: 10_000 };
 class VoiceLine extends Link<VoiceDevice> {
   private readonly adapters = inject(Adapters);
   private readonly zone = inject(NgZone);
-  readonly rest = 2 * minute;
-  client: VoiceDevice | null = null;
+  readonly rest = 120_000;
   private isRefused = false;
-  private opened = 0;
   /** What happens with a call that comes in. */
   ring: (call: VoiceCall) => void = () => undefined;
 
-  constructor(readonly name: 'outgoing' | 'incoming') {
+  constructor(readonly token: 'twilio_outgoing_call_token' | 'twilio_incoming_call_token') {
     super();
-  }
-
-  get token(): `twilio_${VoiceLine['name']}_call_token` {
-    return `twilio_${this.name}_call_token`;
   }
 
   /** Calls come in on a registered line only. The service may refuse to register one that just calls out. */
   get isUp(): boolean {
     const state = this.client?.state;
-    return !this.isRefused && (state === 'registered' || (this.name === 'outgoing' && state === 'registering'));
+    const isThere = state === 'registered' || (state === 'registering' && this.token === 'twilio_outgoing_call_token');
+    return this.isInUse || (isThere && !this.isRefused);
   }
 
-  isLost(waited: number): boolean {
+  protected isLost(waited: number): boolean {
     return this.isRefused || waited > patience.connect;
   }
 
-  /** A new token costs a call a second of its sound, and a new line the whole call. */
-  override get isInUse(): boolean {
+  private get isInUse(): boolean {
     return !!this.client && (this.client.isBusy || this.client.calls.length > 0);
   }
 
-  complaint(down: number): string {
-    if (this.name === 'outgoing') {
+  /** A new token costs a call a second of its sound, and a new line the whole call. */
+  override get needsToken(): boolean {
+    return !this.isInUse && super.needsToken;
+  }
+
+  complaint(isLong: boolean): string {
+    if (this.token === 'twilio_outgoing_call_token') {
       return '';
     }
-    const isMute = this.client?.sound?.state === 'suspended' && Date.now() - this.opened > patience.tap;
-    return down > 3 * minute ? unreached : isMute ? unheard : '';
+    const isMute = this.client?.sound?.state === 'suspended' && performance.now() > patience.tap;
+    return isLong ? unreached : isMute ? unheard : '';
   }
 
   /** Has to come with a tap. What rings already is heard from then on. */
@@ -63,21 +62,12 @@ class VoiceLine extends Link<VoiceDevice> {
     }
   }
 
-  async renew(token: string): Promise<void> {
-    if (this.isUp) {
-      this.client!.updateToken(token);
-    } else {
-      await this.open(token);
-    }
-  }
-
   protected create(token: string): Promise<VoiceDevice> {
-    this.isRefused = false;
-    this.opened = Date.now();
     return this.quietly(() => this.adapters.openVoiceDevice(token));
   }
 
   protected follow(device: VoiceDevice): void {
+    this.isRefused = false;
     device.on('incoming', (call) => this.zone.run(() => this.ring(call)));
     device.on('tokenWillExpire', () => this.expire());
     device.on('error', (error) => {
@@ -105,13 +95,13 @@ class VoiceLine extends Link<VoiceDevice> {
 @Injectable({ providedIn: 'root' })
 export class VoiceDevices {
   private readonly adapters = inject(Adapters);
-  readonly outgoing = new VoiceLine('outgoing');
-  readonly incoming = new VoiceLine('incoming');
+  readonly outgoing = new VoiceLine('twilio_outgoing_call_token');
+  readonly incoming = new VoiceLine('twilio_incoming_call_token');
 
   constructor() {
     // Browsers let a page make no sound before a tap; after a restart of the computer, nobody has tapped it yet.
     const unmute = () => void this.incoming.unmute();
-    this.quietly(() => ['click', 'keydown'].forEach((tap) => addEventListener(tap, unmute, { capture: true })));
+    this.incoming.quietly(() => ['click', 'keydown'].forEach((tap) => addEventListener(tap, unmute, { capture: true })));
   }
 
   async connect(params: Record<string, string>): Promise<VoiceCall> {
@@ -122,7 +112,7 @@ export class VoiceDevices {
     if (!device) {
       throw new Error('There is no line to call out on.');
     }
-    return this.quietly(() => device.connect({ params }));
+    return this.outgoing.quietly(() => device.connect({ params }));
   }
 
   /** The sound of the open lines. */
@@ -132,9 +122,5 @@ export class VoiceDevices {
 
   promptForMicrophoneAccess(): Promise<boolean> {
     return this.adapters.promptForMicrophoneAccess();
-  }
-
-  quietly<T>(step: () => T): T {
-    return this.incoming.quietly(step);
   }
 }
