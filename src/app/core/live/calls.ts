@@ -4,8 +4,6 @@ import { Common, share } from '../common/common';
 import { Events } from '../common/events';
 import { samePage } from '../common/same-page';
 import { callsState, dialerState, type CallRequest, type IncomingCall } from '../common/state/calls.state';
-import { awakeUntil } from '../device/awake';
-import { CallNotice } from '../device/call-notice';
 import { Overlays } from '../overlays/overlays';
 import { typedPhone } from '../text/formats';
 import { report } from './report';
@@ -24,13 +22,10 @@ export class Calls {
   private readonly common = inject(Common);
   private readonly devices = inject(VoiceDevices);
   private readonly events = inject(Events);
-  private readonly notice = inject(CallNotice);
   private readonly overlays = inject(Overlays);
   private readonly zone = inject(NgZone);
   /** The attempt that is under way; closing the dialer gives it up. */
   private attempt: object | null = null;
-  /** Lets the screen go dark again. */
-  private hungUp: (() => void) | null = null;
   /** The page that the dialer was opened on is still there. */
   private stillHere = () => true;
 
@@ -51,7 +46,6 @@ export class Calls {
     this.devices.outgoing.stop();
     this.devices.incoming.stop();
     share(this.common, callsState());
-    this.noteCall();
   }
 
   /** Opens the dialer, for users who may place calls. A call that is under way goes on undisturbed. */
@@ -104,7 +98,6 @@ export class Calls {
         this.tell(message);
       }
     };
-    let limit: ReturnType<typeof setTimeout> | undefined;
     try {
       const isHeard = await this.devices.promptForMicrophoneAccess();
       if (!isHeard || attempt !== this.attempt) {
@@ -112,7 +105,7 @@ export class Calls {
         return;
       }
       // Offline, the service waits for a connection and would then call when nobody expects it.
-      limit = setTimeout(() => giveUp(notConnected), 15_000);
+      setTimeout(() => giveUp(notConnected), 15_000);
       const call = await this.devices.connect(this.call_params());
       if (attempt === this.attempt) {
         this.attempt = null;
@@ -123,8 +116,6 @@ export class Calls {
     } catch (error) {
       report('No call', error);
       giveUp(notConnected);
-    } finally {
-      clearTimeout(limit);
     }
   }
 
@@ -146,7 +137,6 @@ export class Calls {
       return;
     }
     this.common.accepted_incoming_call_data = incoming;
-    this.noteCall();
     this.devices.incoming.quietly(() => incoming.call.accept());
     this.common.incoming_all_calls_obj
       .filter((other) => other !== incoming)
@@ -185,7 +175,6 @@ export class Calls {
   private follow(call: VoiceCall): void {
     const refreshTask = () => this.events.publish('TASK:refresh-detail-page');
     this.common.outgoing_call_obj = call;
-    this.noteCall();
     this.watch(call, () => {
       if (this.common.outgoing_call_obj === call) {
         this.onHangupOutgoingCall();
@@ -205,17 +194,7 @@ export class Calls {
       call.reject();
       return;
     }
-    const about = (name: string) => call.customParameters.get(name);
-    const incoming: IncomingCall = {
-      call,
-      name: about('name'),
-      from_phone: about('from_phone'),
-      shop_name: about('shop_name'),
-      owner_id: about('owner_id'),
-      location_id: about('location_id'),
-      customer_id: about('customer_id'),
-      subscriber_id: about('subscriber_id'),
-    };
+    const incoming: IncomingCall = { ...Object.fromEntries(call.customParameters), call };
     this.common.incoming_all_calls_obj = [...this.common.incoming_all_calls_obj, incoming];
     this.watch(call, () => this.forget(incoming));
     call.on('transportClose', () => {
@@ -244,7 +223,6 @@ export class Calls {
             this.tell(broken);
           }
           ended();
-          this.noteCall();
         }),
       );
     }
@@ -252,18 +230,6 @@ export class Calls {
       report('A call failed', error);
       this.zone.run(() => this.tell(broken));
     });
-  }
-
-  private noteCall(): void {
-    const isOnCall = !!this.common.outgoing_call_obj || !!this.common.accepted_incoming_call_data;
-    this.notice.show(isOnCall);
-    if (!isOnCall) {
-      this.hungUp?.();
-      this.hungUp = null;
-    } else if (!this.hungUp) {
-      // An iPhone whose screen locks may silence the microphone.
-      void awakeUntil(new Promise<void>((resolve) => (this.hungUp = resolve)));
-    }
   }
 
   private tell(message: string): void {

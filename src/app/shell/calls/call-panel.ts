@@ -1,15 +1,18 @@
 import { CdkDrag } from '@angular/cdk/drag-drop';
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
+import { awakeUntil } from '../../core/device/awake';
 import type { VoiceCall } from '../../core/live/voice-service';
 import { CallKeypad } from './call-keypad';
+import { CallerLines } from './caller-lines';
+import type { Caller } from './caller-pages';
 import { parts } from '../../core/ui/parts';
 
-/** A call that goes on, and what can be done in it. Who it is with is put inside. It can be dragged out of the way. */
+/** A call that goes on, and what can be done in it. It can be dragged out of the way. */
 @Component({
   selector: 'call-panel',
   hostDirectives: [CdkDrag],
   host: { role: 'group', 'aria-label': 'Call in progress', tabindex: '-1', '[class.small]': 'isSmall()' },
-  imports: [parts, CallKeypad],
+  imports: [parts, CallerLines, CallKeypad],
   styleUrl: './call-panel.scss',
   template: `
     <div>
@@ -18,7 +21,7 @@ import { parts } from '../../core/ui/parts';
         <i class="fas fa-phone" aria-hidden="true"></i>
         <span>&nbsp;Call in progress</span>
       </h2>
-      <ng-content />
+      <caller-lines [caller]="caller()" />
       <div class="buttons">
         <ion-button fill="outline" aria-label="Make small" [attr.aria-pressed]="isSmall()" (click)="toggleSize()">
           <i class="fas" [class]="isSmall() ? 'fa-chevron-up' : 'fa-chevron-down'" aria-hidden="true"></i>
@@ -48,6 +51,7 @@ import { parts } from '../../core/ui/parts';
 })
 export class CallPanel {
   readonly call = input.required<VoiceCall>();
+  readonly caller = input.required<Caller>();
   readonly hungUp = output();
 
   protected readonly call_progress_dialpad = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '*', '0', '#'];
@@ -74,7 +78,10 @@ export class CallPanel {
         y: y + Math.max(screen.top - own.top, Math.min(0, screen.bottom - own.bottom)),
       });
     });
-    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+    const ended = new Promise<void>((resolve) => inject(DestroyRef).onDestroy(resolve));
+    void ended.then(() => sizes.disconnect());
+    // An iPhone whose screen locks may silence the microphone.
+    void awakeUntil(ended);
 
     afterNextRender(() => {
       sizes.observe(panel);

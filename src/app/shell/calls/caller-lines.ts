@@ -1,23 +1,22 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { CallerPages, type Caller } from './caller-pages';
 
 /** Who is on the line: the name leads to the person, the number to the texts with it. */
 @Component({
   selector: 'caller-lines',
   host: { class: 'lines' },
   template: `
-    @if (name()) {
-      <p><button type="button" class="link" (click)="person.emit()"><b>{{ name() }}</b></button></p>
+    @let who = caller();
+    @if (who.name) {
+      <p><button type="button" class="link" (click)="pages.openPerson(who)"><b>{{ who.name }}</b></button></p>
     }
-    @if (shop()) {
-      <p>{{ shop() }}</p>
+    @if (who.shop_name) {
+      <p>{{ who.shop_name }}</p>
     }
-    <p><button type="button" class="link" (click)="texts.emit()">{{ phone() }}</button></p>
+    <p><button type="button" class="link" (click)="pages.openTexts(who)">{{ who.from_phone }}</button></p>
   `,
 })
 export class CallerLines {
-  readonly name = input<string>();
-  readonly shop = input<string>();
-  readonly phone = input<string>();
-  readonly person = output();
-  readonly texts = output();
+  readonly caller = input.required<Caller>();
+  protected readonly pages = inject(CallerPages);
 }

@@ -1,11 +1,12 @@
 import { afterNextRender, Component, ElementRef, inject, type DoCheck } from '@angular/core';
 import { Common } from '../../core/common/common';
+import { CallNotice } from '../../core/device/call-notice';
 import { Calls } from '../../core/live/calls';
 import { BackToTask } from './back-to-task';
 import { CallDialer } from './call-dialer';
 import { CallPanel } from './call-panel';
 import { CallerLines } from './caller-lines';
-import { CallerPages, type Caller } from './caller-pages';
+import type { Caller } from './caller-pages';
 import { parts } from '../../core/ui/parts';
 
 /** Tells how high the foot is of whatever is on top: what goes on here stands over it. */
@@ -39,7 +40,7 @@ function followFoot(): void {
 export class TwilioDialer implements DoCheck {
   protected readonly calls = inject(Calls);
   protected readonly common = inject(Common);
-  protected readonly pages = inject(CallerPages);
+  private readonly notice = inject(CallNotice);
   private readonly reached = new WeakSet<Element>();
 
   constructor() {
@@ -72,13 +73,15 @@ export class TwilioDialer implements DoCheck {
   ngDoCheck(): void {
     const { accepted_incoming_call_data: taken, incoming_all_calls_obj: ringing, outgoing_call_obj: call } = this.common;
     const { classList } = document.body;
+    const isOnCall = !!taken || !!call;
+    this.notice.show(isOnCall);
     classList.toggle('ringing', !taken && ringing.length > 0);
-    classList.toggle('calling', !!taken || !!call);
+    classList.toggle('calling', isOnCall);
     classList.toggle('task-waits', !!this.common.task_floating_back_page_url);
   }
 
   protected get called(): Caller {
-    const { customer_id, subscriber_id } = this.common.outgoing_call_custom_params;
-    return { customer_id, subscriber_id, from_phone: this.common.outgoing_call_number };
+    const { outgoing_call_customer_name: name, outgoing_call_number: from_phone, outgoing_call_custom_params: about } = this.common;
+    return { name, from_phone, customer_id: about.customer_id, subscriber_id: about.subscriber_id };
   }
 }
