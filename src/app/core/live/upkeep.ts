@@ -10,9 +10,9 @@ import { report } from './report';
 const minute = 60_000;
 /** Milliseconds between two looks at the links. */
 const beat = 5000;
-/** How soon new tokens that were of no use are followed by others. These come ever more rarely. */
+/** How soon new tokens that were of no use are followed by others. */
 const firstPause = 10_000;
-/** What was said during a shorter loss comes with the connection. */
+/** What was said during a shorter loss comes with the connection. After it, each client still has time to connect by itself. */
 const longLoss = 10_000;
 
 /**
@@ -92,6 +92,7 @@ export class Upkeep {
     }
   }
 
+  /** Others come ever more rarely, until none was needed for long. */
   private ask(rest: number): void {
     const waited = Date.now() - this.asked;
     const pause = Math.min(this.pause, rest);
