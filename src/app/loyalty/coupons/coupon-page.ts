@@ -32,7 +32,6 @@ export abstract class CouponPage extends CouponsPage {
   });
 
   protected override load(): void {
-    this.common.coupon_id = this.query['coupon_id'] ?? '';
     this.common.single_coupon_details = null;
     super.load();
   }

@@ -4,8 +4,8 @@ import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Overlays } from '../../core/overlays/overlays';
-import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
+import { RecordState } from '../../core/page/record-state';
 import { parts } from '../../core/ui/parts';
 import { couponSource, isUnused, type Coupon } from './coupon';
 import { CouponCard } from './coupon-card';
@@ -17,16 +17,13 @@ import { CouponUse } from './coupon-use';
  */
 @Component({
   selector: 'app-view-cust-subs-coupon',
-  imports: [parts, CouponCard, LoadFailed, ModalHead],
+  imports: [parts, CouponCard, ModalHead, RecordState],
   styles: `.narrow > ion-button { margin: 0 12px; }`,
   template: `
     <modal-head [title]="isSample ? 'Sample Only' : 'Coupon Detail'" />
     <ion-content>
-      @if (coupon.covered) {
-        <ion-spinner aria-label="Loading" />
-      } @else if (coupon.failed) {
-        <load-failed (again)="coupon.reload()" />
-      } @else if (coupon.value; as it) {
+      <record-state [of]="coupon" (again)="coupon.reload()" />
+      @if (coupon.visible; as it) {
         <div class="narrow">
           @if (isSample) {
             <ion-list inset>

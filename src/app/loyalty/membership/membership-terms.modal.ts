@@ -5,8 +5,8 @@ import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Modals } from '../../core/modals/modals';
 import { ListTabs } from '../../core/page/list-tabs';
-import { LoadFailed } from '../../core/page/load-failed';
 import { RecordLoader } from '../../core/page/record-loader';
+import { RecordState } from '../../core/page/record-state';
 import type { PersonIds } from '../../core/person/open-person';
 import type { MembershipOffer } from '../../core/person/records';
 import { parts } from '../../core/ui/parts';
@@ -36,7 +36,7 @@ const tabs: { name: string; value: ProgramTab }[] = [
 /** What a membership brings, and under which terms. */
 @Component({
   selector: 'app-membership-terms',
-  imports: [parts, ListTabs, LoadFailed, ModalHead],
+  imports: [parts, ListTabs, ModalHead, RecordState],
   templateUrl: './membership-terms.modal.html',
   styles: `
     list-tabs { margin: 12px auto 0; padding-inline: 12px; }

@@ -2,9 +2,8 @@ import { Component, inject } from '@angular/core';
 import { ListFrame } from '../../../core/page/list-frame';
 import { ListTabs } from '../../../core/page/list-tabs';
 import { LongList } from '../../../core/page/long-list';
-import { PageFrame } from '../../../core/page/page-frame';
+import { PersonFrame } from '../../../core/person/person-frame';
 import { PersonPage } from '../../../core/person/person-page';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
 import { parts } from '../../../core/ui/parts';
 import { modes, none, type TrackingCode } from '../code';
 import { CodeDeeds } from '../code-deeds';
@@ -13,18 +12,14 @@ import { CodeRow } from '../code-row';
 /** The codes of deals that a person has, used ones and others. */
 @Component({
   selector: 'app-cust-subs-tracking-id-list',
-  imports: [parts, CodeRow, ListFrame, ListTabs, LongList, PageCustSubsMenu, PageFrame],
+  imports: [parts, CodeRow, ListFrame, ListTabs, LongList, PersonFrame],
   template: `
-    <page-frame [title]="title" pullText="Refresh Tracking ID list" (pulled)="list.reload($event)">
-      <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      <ion-toolbar>
-        <ion-title>Tracking ID</ion-title>
-        <ion-buttons slot="end">
-          <ion-button fill="solid" color="light" (click)="get_live_deal_list()">
-            <i slot="start" class="fas fa-plus-circle" aria-hidden="true"></i>Assign ID
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
+    <person-frame heading="Tracking ID" back="" pullText="Refresh Tracking ID list" (pulled)="list.reload($event)">
+      <ion-buttons slot="end">
+        <ion-button fill="solid" color="light" (click)="get_live_deal_list()">
+          <i slot="start" class="fas fa-plus-circle" aria-hidden="true"></i>Assign ID
+        </ion-button>
+      </ion-buttons>
       <ion-toolbar><list-tabs [tabs]="modes" [value]="common.tracking_activated_mode" (turned)="turn($event)" /></ion-toolbar>
 
       <list-frame [list]="list" icon="fas fa-tags" [empty]="none(common.tracking_activated_mode)">
@@ -36,7 +31,7 @@ import { CodeRow } from '../code-row';
           </ion-list>
         </ng-template>
       </list-frame>
-    </page-frame>
+    </person-frame>
   `,
 })
 export class CustSubsTrackingIdListPage extends PersonPage {
@@ -57,7 +52,6 @@ export class CustSubsTrackingIdListPage extends PersonPage {
   });
 
   protected override reload(): Promise<void> {
-    this.common.tracking_activated_mode = this.query['tracking_activated_mode'] || '1';
     return this.list.enter();
   }
 

@@ -3,10 +3,9 @@ import { isOn } from '../../../core/api/records';
 import { Actions } from '../../../core/page/actions';
 import { ListFrame } from '../../../core/page/list-frame';
 import { LongList } from '../../../core/page/long-list';
-import { PageFrame } from '../../../core/page/page-frame';
 import { RecordState } from '../../../core/page/record-state';
+import { PersonFrame } from '../../../core/person/person-frame';
 import { PersonPage } from '../../../core/person/person-page';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
 import { parts } from '../../../core/ui/parts';
 import type { CodeEvent, GiftCode } from '../code';
 import { CodeDeeds } from '../code-deeds';
@@ -15,7 +14,7 @@ import { CodeEventRow } from './code-event-row';
 /** One code that a person has, and what has become of it. */
 @Component({
   selector: 'app-cust-subs-voucher-code-detail',
-  imports: [parts, CodeEventRow, ListFrame, LongList, PageCustSubsMenu, PageFrame, RecordState],
+  imports: [parts, CodeEventRow, ListFrame, LongList, PersonFrame, RecordState],
   templateUrl: './cust-subs-voucher-code-detail.page.html',
   styles: `
     img { float: right; width: 96px; border-radius: var(--radius-control); }

@@ -1,17 +1,16 @@
 import { Component, inject } from '@angular/core';
-import { LoadFailed } from '../../../core/page/load-failed';
+import { RecordState } from '../../../core/page/record-state';
 import { PersonFrame } from '../../../core/person/person-frame';
 import { parts } from '../../../core/ui/parts';
 import { isMarkedByHand, isRewardDue, isUnused, isUsed, type Coupon } from '../coupon';
 import { CouponCard } from '../coupon-card';
 import { CouponPage } from '../coupon-page';
-import { CouponSkeleton } from '../coupon-skeleton';
 import { CouponUse } from '../coupon-use';
 
 /** One coupon of a person: to use up, to take back and to print, and who gets something for having sent him. */
 @Component({
   selector: 'app-cust-subs-coupon-detail',
-  imports: [parts, CouponCard, CouponSkeleton, LoadFailed, PersonFrame],
+  imports: [parts, CouponCard, PersonFrame, RecordState],
   templateUrl: './cust-subs-coupon-detail.page.html',
   styles: `.buttons { display: flex; flex-wrap: wrap; gap: 8px; margin: 12px; }`,
 })

@@ -86,11 +86,6 @@ export class CustSubsCouponListPage extends CouponsPage {
     },
   ];
 
-  protected override load(): void {
-    this.common.coupon_list_mode = this.query['coupon_list_mode'] || 'unused';
-    super.load();
-  }
-
   protected override reload(): Promise<void> {
     return this.list.enter();
   }

@@ -1,17 +1,16 @@
 import { Component, inject, viewChild, type ElementRef } from '@angular/core';
 import { Printer } from '../../../core/device/printer';
-import { LoadFailed } from '../../../core/page/load-failed';
+import { RecordState } from '../../../core/page/record-state';
 import { PersonFrame } from '../../../core/person/person-frame';
 import { parts } from '../../../core/ui/parts';
 import { CouponCard } from '../coupon-card';
 import { CouponPage } from '../coupon-page';
-import { CouponSkeleton } from '../coupon-skeleton';
 import { printDocument } from './print-document';
 
 /** A coupon and the shop that gives it, to take home on paper. */
 @Component({
   selector: 'app-cust-subs-print-coupon',
-  imports: [parts, CouponCard, CouponSkeleton, LoadFailed, PersonFrame],
+  imports: [parts, CouponCard, PersonFrame, RecordState],
   styles: `
     #print > * { margin: 12px; padding: 14px; border-radius: var(--radius); background: var(--surface); }
     .card-info { display: flex; gap: 14px; align-items: start; }
@@ -19,7 +18,7 @@ import { printDocument } from './print-document';
     .card-info p { margin: 0 0 2px; }
   `,
   template: `
-    @let it = coupon.covered ? null : coupon.value;
+    @let it = coupon.visible;
     <person-frame heading="PRINT COUPON" back="Cancel" (left)="back()">
       @if (it) {
         <ion-buttons slot="end">
@@ -27,11 +26,7 @@ import { printDocument } from './print-document';
         </ion-buttons>
       }
 
-      @if (coupon.covered) {
-        <coupon-skeleton />
-      } @else if (coupon.failed) {
-        <load-failed (again)="coupon.reload()" />
-      }
+      <record-state [of]="coupon" (again)="coupon.reload()" />
       @if (it) {
         <div #print id="print" class="narrow">
           <coupon-card use="print" [coupon]="it" />

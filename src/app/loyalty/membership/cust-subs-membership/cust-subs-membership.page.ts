@@ -4,10 +4,9 @@ import { isOn } from '../../../core/api/records';
 import { ListFrame } from '../../../core/page/list-frame';
 import { LoadFailed } from '../../../core/page/load-failed';
 import { LongList } from '../../../core/page/long-list';
-import { PageFrame } from '../../../core/page/page-frame';
+import { PersonFrame } from '../../../core/person/person-frame';
 import { PersonPage } from '../../../core/person/person-page';
 import { isDormant, type PersonRecord } from '../../../core/person/records';
-import { PageCustSubsMenu } from '../../../core/person/section-menu';
 import { parts } from '../../../core/ui/parts';
 import { StateLine } from '../../../core/ui/state-line';
 import { Invites } from '../../../customers/open';
@@ -28,7 +27,7 @@ interface PastMembership {
 /** Whether somebody is a member, what that brings him, and what he was before. */
 @Component({
   selector: 'app-cust-subs-membership',
-  imports: [parts, CheckOutButton, ListFrame, LoadFailed, LongList, MembershipOfferCard, PageCustSubsMenu, PageFrame, StateLine],
+  imports: [parts, CheckOutButton, ListFrame, LoadFailed, LongList, MembershipOfferCard, PersonFrame, StateLine],
   templateUrl: './cust-subs-membership.page.html',
   styles: `.caption { margin: 20px 26px 0; }`,
 })
