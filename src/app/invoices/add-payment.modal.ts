@@ -99,7 +99,7 @@ export default class AddPayment extends Modal {
   }
 
   protected override holdsWork(): boolean {
-    return this.amount !== this.balance && !this.payments.isUnderWay(this.due?.invoice_id);
+    return this.amount !== this.balance;
   }
 
   private get balance(): string {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../core/overlays/overlays';
-import { Actions } from '../core/page/actions';
 import { InvoiceChanges } from './invoice-changes';
 
 interface MoneyDeed {
@@ -19,18 +18,13 @@ const lastOne = 'The last payment or refund';
  */
 @Injectable({ providedIn: 'root' })
 export class Payments {
-  private readonly actions = inject(Actions);
   private readonly changes = inject(InvoiceChanges);
   private readonly overlays = inject(Overlays);
   private readonly underWay = new Set<string>();
 
-  isUnderWay(invoice_id = ''): boolean {
-    return this.underWay.has(invoice_id);
-  }
-
   /** Whether anything else can begin that goes by what is due; if not, it has said why. */
   mayBegin(invoice_id: string): boolean {
-    const isFree = !this.isUnderWay(invoice_id);
+    const isFree = !this.underWay.has(invoice_id);
     if (!isFree) {
       this.overlays.sayUnderWay(`${lastOne} is still being saved.`);
     }
@@ -41,22 +35,15 @@ export class Payments {
     if (!this.mayBegin(invoice_id)) {
       return;
     }
-    const forget = () => this.changes.forget(invoice_id);
-    // Whoever gets no answer, and saved it again without a look at the balance, might take it twice.
-    const end = () => {
-      forget();
-      moved();
-    };
     this.underWay.add(invoice_id);
-    // A refusal often means that somebody else has been here.
-    await this.actions.do({
+    await this.changes.do(invoice_id, {
       once: `money ${invoice_id}`,
       name: lastOne,
       endpoint,
-      data: { invoice_id, ...data },
-      saved: end,
-      unsure: end,
-      refused: forget,
+      data,
+      saved: moved,
+      // Whoever saved it again without a look at the balance might take it twice.
+      unsure: moved,
     });
     this.underWay.delete(invoice_id);
   }

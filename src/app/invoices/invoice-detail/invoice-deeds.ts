@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { noTexts } from '../../core/messages/customer-message';
-import { Common } from '../../core/common/common';
 import { Modals } from '../../core/modals/modals';
 import { Navigation } from '../../core/navigation/navigation';
 import { Device } from '../../core/device/device';
 import { Overlays, type Question } from '../../core/overlays/overlays';
-import { Actions } from '../../core/page/actions';
 import type { RecordLoader } from '../../core/page/record-loader';
 import { centsOf } from '../../core/text/formats';
+import { InvoiceDrafts } from '../draft/invoice-drafts';
 import type { Invoice } from '../invoice';
 import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceComposer } from '../open';
@@ -18,6 +17,8 @@ const cancelling = {
   cancel_invoice: { question: 'Are you sure you want to cancel this invoice?', action_type: 'cancel_n_send', template: 'invoice_cancel' },
   undo_cancel_invoice: { question: 'Are you sure you want to undo cancel this invoice?', action_type: 'undo_n_send', template: 'resend_invoice' },
 } as const;
+
+const firstStep = { edit: 'edit-invoice-step2', resend: 'invoice-resend-step1' } as const;
 
 type Cancelling = keyof typeof cancelling;
 
@@ -31,11 +32,10 @@ const visitTo = (invoice_id: string) => ({
 /** What can be done with an invoice. Provide it with the page. */
 @Injectable()
 export class InvoiceDeeds {
-  private readonly actions = inject(Actions);
   private readonly changes = inject(InvoiceChanges);
-  private readonly common = inject(Common);
   private readonly composer = inject(InvoiceComposer);
   private readonly device = inject(Device);
+  private readonly drafts = inject(InvoiceDrafts);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
   private readonly newInvoice = inject(NewInvoice);
@@ -54,8 +54,8 @@ export class InvoiceDeeds {
     const simply = (endpoint: Cancelling) => () => this.cancel(invoice, endpoint);
     const withMessage = (endpoint: Cancelling) => () => void this.cancelWithMessage(invoice, endpoint);
     void this.overlays.choose([
-      { text: 'Edit Invoice', when: isOpen, does: () => void this.goTo('edit-invoice-step2', invoice_id) },
-      { text: 'Resend Invoice', when: isOpen, does: () => void this.goTo('invoice-resend-step1', invoice_id) },
+      { text: 'Edit Invoice', when: isOpen, does: () => void this.begin('edit', invoice_id) },
+      { text: 'Resend Invoice', when: isOpen, does: () => void this.begin('resend', invoice_id) },
       { text: 'Cancel Invoice', when: !isCancelled, does: simply('cancel_invoice') },
       { text: 'Cancel Invoice And Send Alert', when: !isCancelled && owes, does: withMessage('cancel_invoice') },
       { text: 'Undo Cancel', when: isCancelled, does: simply('undo_cancel_invoice') },
@@ -63,11 +63,9 @@ export class InvoiceDeeds {
     ]);
   }
 
-  private async goTo(page: 'edit-invoice-step2' | 'invoice-resend-step1', invoice_id: string): Promise<void> {
-    const { invoice } = this.common.CreateInvoiceData;
-    const isIt = invoice?.invoice_id === invoice_id && page.startsWith(invoice.work === 'edit' ? 'edit' : 'invoice-resend');
-    if (isIt || (await this.newInvoice.mayBegin())) {
-      await this.nav.go(page, { invoice_id });
+  private async begin(work: keyof typeof firstStep, invoice_id: string): Promise<void> {
+    if (this.drafts.isOpen(work, invoice_id) || (await this.newInvoice.mayBegin())) {
+      await this.nav.go(firstStep[work], { invoice_id });
     }
   }
 
@@ -106,21 +104,14 @@ export class InvoiceDeeds {
 
   private send(endpoint: Cancelling, invoice_id: string, action_type: string, ask?: Question): void {
     const visit = this.visitOf(invoice_id);
-    const forget = () => this.changes.forget(invoice_id);
-    void this.actions.do({
+    void this.changes.do(invoice_id, {
       once: visit.texts !== noTexts && `${endpoint} ${invoice_id}`,
       name: 'The message about this invoice',
       endpoint,
       ask,
-      data: { invoice_id, action_type, ...visit.texts },
+      data: { action_type, ...visit.texts },
       toast: false,
-      saved: () => {
-        visit.about[endpoint] = {};
-        forget();
-      },
-      unsure: forget,
-      // A colleague may have done it.
-      refused: forget,
+      saved: () => (visit.about[endpoint] = {}),
     });
   }
 
