@@ -3,7 +3,7 @@ import { Common } from '../core/common/common';
 import { equals } from '../core/common/equals';
 import { Navigation } from '../core/navigation/navigation';
 import { changeRows } from '../core/page/paged-list';
-import { OpenPerson } from '../core/person/open-person';
+import { OpenPerson, type PersonIds } from '../core/person/open-person';
 import { formatDay, parseDay } from '../core/text/days';
 import type { Invoice, InvoiceListItem } from './invoice';
 import { NewInvoice } from './new-invoice';
@@ -57,6 +57,12 @@ export class InvoiceWays {
     return { invoice_list_status, invoice_customer_id, invoice_subscriber_id };
   }
 
+  /** Whom the list is about, if it is about one person. */
+  private get listed(): PersonIds {
+    const { invoice_customer_id: customer_id, invoice_subscriber_id: subscriber_id } = this.common;
+    return { customer_id, subscriber_id };
+  }
+
   /** Leads from an invoice to the list that it was opened from. */
   go_to_InvoiceListPage(): void {
     const { behind } = this;
@@ -92,12 +98,11 @@ export class InvoiceWays {
 
   /** Begins a new invoice, for the person that the list is about. */
   go_to_create_invoice_basic_detail(): void {
-    const { invoice_customer_id: customer_id, invoice_subscriber_id: subscriber_id } = this.common;
-    void this.newInvoice.begin({ customer_id, subscriber_id }, { hand: this.behind });
+    void this.newInvoice.begin(this.listed, { hand: this.behind });
   }
 
   /** Lets the sections over the page be those of the person whose invoices one came for. */
-  accompany(whose: Parameters<OpenPerson['accompany']>[0]): void {
+  accompany(whose: Partial<PersonIds> = this.listed): void {
     if (this.common.is_invoice_case_from_customer) {
       this.person.accompany(whose, 'invoice_page');
     }

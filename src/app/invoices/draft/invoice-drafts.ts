@@ -59,22 +59,15 @@ export class InvoiceDrafts {
     ...invoiceSource(this.common, () => this.draft.invoice!.invoice_id),
     taken: (record) => this.take(this.draft.invoice!.work, record),
   });
-  /** The entry of one that was being saved when its pages were left. */
-  private waiting?: object;
 
-  /** The user has changed what was loaded, or typed something into a new one. */
-  get isBegun(): boolean {
+  /** The user has changed what was loaded, or typed something into a new one, which may wait without its page. */
+  get holdsWork(): boolean {
     if (this.draft.invoice) {
       return !equals(invoiceFields(this.draft), invoiceFields(this.seen));
     }
     // Whom it is for and how he hears of it is given again in no time.
     const { subscriber_id, customer_id, contact_method, commu_email_type, commu_phone_type, ...typed } = invoiceFields(this.draft);
     return Object.values(typed).some(Boolean);
-  }
-
-  /** Also what waits without its page. */
-  get holdsWork(): boolean {
-    return this.isBegun;
   }
 
   /** This invoice is being changed, or sent again. */
@@ -101,16 +94,18 @@ export class InvoiceDrafts {
    */
   leave(): void {
     const { entry, invoice } = this.draft;
-    this.waiting = entry.isSending ? entry : undefined;
-    if (invoice && !this.waiting) {
-      this.end();
+    if (!entry.isSending) {
+      entry.isBack = false;
+      if (invoice) {
+        this.end();
+      }
     }
   }
 
   /** The user looks at the invoices: a new one that was left is given up. */
   look(): void {
-    const { entry } = this.draft;
-    if (entry !== this.waiting && !entry.isSending) {
+    const { isSending, isBack } = this.draft.entry;
+    if (!isSending && !isBack) {
       this.end();
     }
   }

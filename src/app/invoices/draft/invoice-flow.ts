@@ -6,7 +6,7 @@ import { OpenWork } from '../../core/navigation/open-work';
 import type { TargetName } from '../../core/navigation/targets';
 import { contactLack } from '../../core/wizard/contact-rules';
 import { choiceLack, customerTest, firstLack } from '../../core/wizard/contact-tests';
-import { Flow, type Test } from '../../core/wizard/flow';
+import { Flow, type Stop, type Test } from '../../core/wizard/flow';
 import { InvoiceWays } from '../invoice-ways';
 import { moneyTests } from './invoice-tests';
 
@@ -16,10 +16,6 @@ export type Step = 'customer' | 'search' | 'choice' | 'last';
 /** Tells the steps apart. */
 export const headings: Record<Step, string> = { customer: 'Customer', search: '', choice: 'Send To', last: 'Details' };
 
-/** Whether messages about the invoice go to somebody on record. */
-export const isWrittenTo = ({ cust_subs_data, contact_method }: InvoiceDraft): boolean =>
-  !!cust_subs_data && contact_method !== 'none';
-
 /** Leads through the pages on which an invoice is written, changed or sent again. */
 export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
   protected readonly common = inject(Common);
@@ -27,6 +23,12 @@ export abstract class InvoiceFlow extends Flow<Step, InvoiceDraft> {
   protected readonly ways = inject(InvoiceWays);
   private readonly openWork = inject(OpenWork);
   protected abstract readonly pages: { [step in Step]?: TargetName };
+  protected override readonly way: Stop<Step, InvoiceDraft>[] = [
+    { step: 'customer' },
+    // Messages go to somebody on record.
+    { step: 'choice', when: ({ cust_subs_data, contact_method }) => !!cust_subs_data && contact_method !== 'none' },
+    { step: 'last' },
+  ];
   protected override readonly parentOf: { [side in Step]?: Step } = { search: 'customer' };
   protected override readonly contactSteps = { customer: 'customer', choice: 'choice' } as const;
 

@@ -19,7 +19,7 @@ export abstract class InvoicePage extends StepPage<Step> {
   }
 
   protected override get isBegun(): boolean {
-    return this.drafts.isBegun || this.flow.hasLetter;
+    return this.drafts.holdsWork || this.flow.hasLetter;
   }
 
   override ionViewWillLeave(): void {

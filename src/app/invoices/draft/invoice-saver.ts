@@ -31,6 +31,16 @@ export class InvoiceSaver {
   private readonly saver = inject(Saver);
   private readonly ways = inject(InvoiceWays);
 
+  /** What follows when it is saved or sent again: it shows as it is now, and its draft ends, which would be saved twice. */
+  readonly after = {
+    saved: ({ invoice_id = '' }: SavedInvoice) => this.changes.forget(invoice_id),
+    done: ({ invoice_id }: SavedInvoice) => {
+      this.drafts.end();
+      this.ways.returnTo(invoice_id);
+    },
+    forget: () => this.drafts.end(),
+  };
+
   offer({ choices, message, told, ...job }: InvoiceJob): void {
     this.saver.offer<Step, InvoiceDraft, SavedInvoice, Action>(
       [
@@ -42,21 +52,8 @@ export class InvoiceSaver {
         name: 'This invoice',
         tests: saveTests,
         template: () => invoiceMessage(message, told()),
-        saved: (reply) => this.forget(reply),
-        done: (reply) => this.lead(reply),
-        forget: () => this.drafts.end(),
+        ...this.after,
       },
     );
-  }
-
-  /** What was known of it no longer holds. */
-  forget({ invoice_id = '' }: SavedInvoice): void {
-    this.changes.forget(invoice_id);
-  }
-
-  /** To the invoice as it is now. Its draft is over: it can't be saved a second time. */
-  lead({ invoice_id }: SavedInvoice): void {
-    this.drafts.end();
-    this.ways.returnTo(invoice_id);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { LoadFailed } from '../../core/page/load-failed';
+import { RecordState } from '../../core/page/record-state';
 import { centsOf } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
 import { HistoryTrace } from '../../core/wizard/history-trace';
@@ -16,7 +16,7 @@ import { EditInvoice } from './edit-invoice';
 /** The whole of an invoice, to change it. */
 @Component({
   selector: 'app-edit-invoice-step2',
-  imports: [parts, InvoiceFields, InvoiceNumber, InvoiceWhom, LoadFailed, WizardStep],
+  imports: [parts, InvoiceFields, InvoiceNumber, InvoiceWhom, RecordState, WizardStep],
   template: `
     <wizard-step icon="far fa-save" [flow]="flow" [step]="step" [heading]="heading" [save]="draft.invoice ? 'Save' : ''" [offersNext]="!!draft.invoice" [over]="drafts.onFile" (saved)="edit_invoice_options()">
       @if (draft.invoice; as invoice) {
@@ -34,10 +34,8 @@ import { EditInvoice } from './edit-invoice';
           <ion-item><ion-label>Balance Due</ion-label><b slot="end">{{ invoice.invoice_remain_amount_display }}</b></ion-item>
         </ion-list>
         <invoice-fields><invoice-number /></invoice-fields>
-      } @else if (loader.failed) {
-        <load-failed (again)="loader.reload()" />
       } @else {
-        <ion-spinner aria-label="Loading" />
+        <record-state [of]="loader" (again)="loader.reload()" />
       }
     </wizard-step>
   `,

@@ -1,16 +1,11 @@
 import { Injectable } from '@angular/core';
 import type { TargetName } from '../../core/navigation/targets';
-import { InvoiceFlow, isWrittenTo, type Step } from '../draft/invoice-flow';
+import { InvoiceFlow, type Step } from '../draft/invoice-flow';
 
 /** Writes a new invoice. */
 @Injectable({ providedIn: 'root' })
 export class CreateInvoice extends InvoiceFlow {
   override readonly title = 'New Invoice';
-  protected override readonly way = [
-    { step: 'customer' as const },
-    { step: 'choice' as const, when: isWrittenTo },
-    { step: 'last' as const },
-  ];
   protected override readonly parentOf: { [side in Step]?: Step } = { search: 'customer', last: 'customer' };
   protected override readonly pages: { [step in Step]?: TargetName } = {
     customer: 'create-invoice-basic-detail',

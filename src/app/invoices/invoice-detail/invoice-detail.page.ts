@@ -93,7 +93,6 @@ export class InvoiceDetailPage extends RecordPage<Invoice> {
   };
 
   protected override load(): void {
-    this.common.single_invoice_data = null;
     this.drafts.look();
     super.load();
   }

@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import type { Hearing } from '../../core/common/events';
 import { LogEntry } from '../../core/log-history/log-entry';
-import { LoadFailed } from '../../core/page/load-failed';
 import { PageFrame } from '../../core/page/page-frame';
+import { RecordState } from '../../core/page/record-state';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { parts } from '../../core/ui/parts';
@@ -15,7 +15,7 @@ import { Payments } from '../payments';
 /** One payment or refund of an invoice, which can be given back from here. */
 @Component({
   selector: 'app-invoice-history-detail',
-  imports: [parts, LoadFailed, LogEntry, PageCustSubsMenu, PageFrame],
+  imports: [parts, LogEntry, PageCustSubsMenu, PageFrame, RecordState],
   styles: `
     img { height: 1.5em; vertical-align: middle; }
     .lines b { overflow-wrap: anywhere; }

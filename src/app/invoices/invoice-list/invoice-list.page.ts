@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { share } from '../../core/common/common';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import { FloatingActions } from '../../core/page/floating-actions';
 import { ListFrame } from '../../core/page/list-frame';
@@ -73,9 +72,7 @@ export class InvoiceListPage extends SignedInPage {
   ];
 
   protected override load(): void {
-    const { invoice_list_status = 'open', invoice_customer_id = '', invoice_subscriber_id = '' } = this.query;
-    share(this.common, { invoice_list_status: invoice_list_status || 'open', invoice_customer_id, invoice_subscriber_id });
-    this.ways.accompany({ customer_id: invoice_customer_id, subscriber_id: invoice_subscriber_id });
+    this.ways.accompany();
     this.drafts.look();
     void this.list.enter();
   }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { LoadFailed } from '../../core/page/load-failed';
+import { RecordState } from '../../core/page/record-state';
 import { parts } from '../../core/ui/parts';
 import { ReachForm } from '../../core/wizard/reach-form';
 import { WizardStep } from '../../core/wizard/wizard-step';
@@ -9,7 +9,7 @@ import { ResendInvoice } from './resend-invoice';
 /** To whom an invoice is sent again, and how. */
 @Component({
   selector: 'app-invoice-resend-step1',
-  imports: [parts, LoadFailed, ReachForm, WizardStep],
+  imports: [parts, ReachForm, RecordState, WizardStep],
   template: `
     <wizard-step [flow]="flow" [step]="step" [heading]="heading" [offersNext]="!!draft.invoice">
       @if (draft.invoice) {
@@ -19,10 +19,8 @@ import { ResendInvoice } from './resend-invoice';
           </ion-list>
         }
         <reach-form fixed [customer]="customer" />
-      } @else if (loader.failed) {
-        <load-failed (again)="loader.reload()" />
       } @else {
-        <ion-spinner aria-label="Loading" />
+        <record-state [of]="loader" (again)="loader.reload()" />
       }
     </wizard-step>
   `,

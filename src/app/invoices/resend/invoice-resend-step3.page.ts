@@ -77,9 +77,7 @@ export class InvoiceResendStep3Page extends OnFilePage {
       data: { ...flow.request, ...this.message?.texts },
       look: this.trace.look(historySource(this.common, () => invoice_id), ['is_invoice_reset_log'], { status: 'success', invoice_id }),
       isShown: () => flow.isShown,
-      saved: (reply) => this.saver.forget(reply),
-      done: (reply) => this.saver.lead(reply),
-      forget: () => this.drafts.end(),
+      ...this.saver.after,
     });
   }
 }

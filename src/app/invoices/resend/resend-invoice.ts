@@ -4,7 +4,7 @@ import type { CustomerMessage } from '../../core/messages/customer-message';
 import { Messages } from '../../core/messages/messages';
 import { chosenContact, contactRequest, isWritten, noMethod } from '../../core/wizard/contact-rules';
 import { invoiceMessage } from '../composer/invoice-composer';
-import { isWrittenTo, type Step } from '../draft/invoice-flow';
+import type { Step } from '../draft/invoice-flow';
 import { OnFileFlow } from '../draft/on-file-flow';
 
 /** Sends an invoice again: to whom, to which of his addresses, and with what message. */
@@ -14,11 +14,6 @@ export class ResendInvoice extends OnFileFlow {
   override readonly title = 'Resend Invoice';
   override readonly work = 'resend';
   override readonly first = 'customer';
-  protected override readonly way = [
-    { step: 'customer' as const },
-    { step: 'choice' as const, when: isWrittenTo },
-    { step: 'last' as const },
-  ];
   protected override readonly pages: { [step in Step]?: TargetName } = {
     customer: 'invoice-resend-step1',
     choice: 'invoice-resend-commu-pref',

@@ -61,7 +61,7 @@ export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
   });
 
   protected override load(): void {
-    this.ways.accompany({ customer_id: this.common.invoice_customer_id, subscriber_id: this.common.invoice_subscriber_id });
+    this.ways.accompany();
     super.load();
   }
 
