@@ -6,7 +6,7 @@ import type { CodeEvent } from '../code';
 
 const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pending', failed: 'Failed' };
 
-/** Something that has become of a code. Slides aside to show who has used it, and what that was rewarded with. */
+/** Something that has become of a code. */
 @Component({
   selector: 'code-event-row',
   imports: [parts, ListRow],
@@ -16,7 +16,7 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
   `,
   template: `
     @let e = event();
-    <list-row [row]="e" name="" [still]="!isOn(e.is_reward_added_case)" [actions]="actions()" (opened)="open()">
+    <list-row [row]="e" name="" [still]="!isOn(e.is_reward_added_case)" [actions]="actions()" (opened)="opened.emit()">
       <span slot="start" class="icons" aria-hidden="true">
         @for (icon of icons(); track icon) {
           <i [class]="icon"></i>
@@ -48,9 +48,9 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
 })
 export class CodeEventRow {
   readonly event = input.required<CodeEvent>();
-  readonly activatorOpened = output();
-  readonly couponOpened = output();
-  readonly rewarded = output();
+  readonly actions = input.required<RowAction<CodeEvent>[]>();
+  /** Of what was rewarded. */
+  readonly opened = output();
   protected readonly isOn = isOn;
   protected readonly states = states;
 
@@ -66,36 +66,4 @@ export class CodeEventRow {
     };
     return Object.entries(icons).flatMap(([icon, shows]) => (shows ? icon : []));
   });
-
-  protected readonly actions = computed((): RowAction<CodeEvent>[] => {
-    const { activation_date, this_customer, code_activated_by_name, need_to_send_referrals, reward_added_date } = this.event();
-    const isDue = isOn(need_to_send_referrals);
-    return [
-      {
-        text: `Activated by:\n${isOn(this_customer) ? '- This Customer -' : code_activated_by_name}`,
-        icon: 'fas fa-user',
-        when: !!activation_date,
-        does: () => this.activatorOpened.emit(),
-      },
-      {
-        text: `Reward Added\n${reward_added_date}`,
-        icon: 'fas fa-tag',
-        when: !isDue && !!reward_added_date,
-        does: () => this.couponOpened.emit(),
-      },
-      {
-        text: 'Send Referral Reward',
-        icon: 'fas fa-gift',
-        color: 'success',
-        when: isDue && !reward_added_date,
-        does: () => this.rewarded.emit(),
-      },
-    ];
-  });
-
-  protected open(): void {
-    if (isOn(this.event().is_reward_added_case)) {
-      this.couponOpened.emit();
-    }
-  }
 }

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { isOn } from '../../../core/api/records';
 import { Actions } from '../../../core/page/actions';
 import { ListFrame } from '../../../core/page/list-frame';
+import type { RowAction } from '../../../core/page/list-row';
 import { LongList } from '../../../core/page/long-list';
 import { RecordState } from '../../../core/page/record-state';
 import { PersonFrame } from '../../../core/person/person-frame';
@@ -46,6 +47,31 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
     cache: () => [this.common.cust_subs_tracking_id_main_list, `history ${JSON.stringify(this.wanted())}`],
   });
 
+  /** Who has used it, and what that was rewarded with. */
+  protected readonly rowActions: RowAction<CodeEvent>[] = [
+    {
+      text: 'Activated by:',
+      about: ({ this_customer, code_activated_by_name }) => (isOn(this_customer) ? '- This Customer -' : code_activated_by_name),
+      icon: 'fas fa-user',
+      when: ({ activation_date }) => !!activation_date,
+      does: (event) => this.openActivator(event),
+    },
+    {
+      text: 'Reward Added',
+      about: ({ reward_added_date }) => reward_added_date,
+      icon: 'fas fa-tag',
+      when: ({ need_to_send_referrals, reward_added_date }) => !isOn(need_to_send_referrals) && !!reward_added_date,
+      does: (event) => this.go_to_cust_subs_coupon_detail_page(event),
+    },
+    {
+      text: 'Send Referral Reward',
+      icon: 'fas fa-gift',
+      color: 'success',
+      when: ({ need_to_send_referrals, reward_added_date }) => isOn(need_to_send_referrals) && !reward_added_date,
+      does: (event) => this.confirm_send_referral_reward_coupon_from_tracking_id_pages(event),
+    },
+  ];
+
   protected override async reload(): Promise<void> {
     await Promise.all([this.code.enter(), this.history.enter()]);
   }
@@ -58,13 +84,13 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
     void this.nav.go('cust-subs-coupon-detail', { ...this.ids, coupon_id });
   }
 
-  protected openActivator({ activated_by_customer_id: customer_id, activated_by_subscriber_id: subscriber_id }: CodeEvent): void {
+  private openActivator({ activated_by_customer_id: customer_id, activated_by_subscriber_id: subscriber_id }: CodeEvent): void {
     if (customer_id || subscriber_id) {
       void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
     }
   }
 
-  protected confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
+  private confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
     void this.actions.do({
       once: `reward for code ${voucher_act_id}`,
       name: 'The referral reward',

@@ -55,8 +55,6 @@ export class CustSubsMembershipPage extends PersonPage {
     await Promise.all([this.openPerson.reload(), this.past.search()]);
   }
 
-  protected readonly again = () => void this.reload();
-
   protected async refresh_customer_membership_page({ target }: RefresherCustomEvent): Promise<void> {
     await Promise.all([this.openPerson.reload(), this.past.reload()]);
     await target.complete();
