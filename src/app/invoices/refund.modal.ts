@@ -1,5 +1,4 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { lostConnection } from '../core/constant';
 import { noTexts } from '../core/messages/customer-message';
 import { Modal, sheet } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
@@ -7,7 +6,6 @@ import { Overlays } from '../core/overlays/overlays';
 import type { RecordLoader } from '../core/page/record-loader';
 import { asTyped, centsOf } from '../core/text/formats';
 import { parts } from '../core/ui/parts';
-import { underWay } from '../core/ui/under-way';
 import type { Invoice, InvoicePayment } from './invoice';
 import { InvoiceComposer } from './open';
 import { PaymentForm } from './payment-form';
@@ -72,15 +70,10 @@ export default class Refund extends Modal<'refresh_page'> {
 
   private async refundWithMessage(): Promise<void> {
     const loader = this.invoice();
-    if (!loader.value) {
-      await underWay(loader.reload());
-    }
-    const invoice = loader.value;
-    if (!invoice) {
-      this.overlays.show_toast_success_error_msg({ message: lostConnection, status: 'error' });
+    if (!loader.value && !(await loader.latest())) {
       return;
     }
-    const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, invoice, this.payment());
+    const texts = await this.composer.openInvoiceComposer('invoice_refund', this.data, loader.value!, this.payment());
     if (texts) {
       this.texts = texts;
       this.refund_invoice_payment('refund_n_send');

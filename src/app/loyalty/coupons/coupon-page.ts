@@ -5,9 +5,9 @@ import { couponSource, type Coupon } from './coupon';
 /** A page about what the shop offers to a person. */
 @Directive()
 export abstract class CouponsPage extends PersonPage {
-  protected override readonly section = 'coupon_page';
+  protected override readonly section: string = 'coupon_page';
 
-  /** Opens somebody that a coupon tells of, if the shop knows him. */
+  /** Opens somebody that an offer tells of, if the shop knows him. */
   protected openProfile(customer_id = '', subscriber_id = ''): void {
     if (customer_id || subscriber_id) {
       void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
@@ -18,7 +18,7 @@ export abstract class CouponsPage extends PersonPage {
     void this.nav.go('cust-subs-coupon-list', { ...this.ids, coupon_list_mode });
   }
 
-  protected go_to_cust_subs_coupon_detail_page(coupon_id: string): void {
+  protected go_to_cust_subs_coupon_detail_page(coupon_id = ''): void {
     void this.nav.go('cust-subs-coupon-detail', { ...this.ids, coupon_id });
   }
 }

@@ -22,9 +22,9 @@ import { CouponUse } from './coupon-use';
   template: `
     <modal-head [title]="isSample ? 'Sample Only' : 'Coupon Detail'" />
     <ion-content>
-      <record-state [of]="coupon" (again)="coupon.reload()" />
-      @if (coupon.visible; as it) {
-        <div class="narrow">
+      <div class="narrow">
+        <record-state [of]="coupon" (again)="coupon.reload()" />
+        @if (coupon.visible; as it) {
           @if (isSample) {
             <ion-list inset>
               <ion-item>
@@ -39,8 +39,8 @@ import { CouponUse } from './coupon-use';
               <i slot="start" class="fas fa-check" aria-hidden="true"></i>MARK AS USED
             </ion-button>
           }
-        </div>
-      }
+        }
+      </div>
     </ion-content>
   `,
 })

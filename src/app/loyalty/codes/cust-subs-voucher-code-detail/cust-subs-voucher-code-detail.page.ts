@@ -6,8 +6,8 @@ import type { RowAction } from '../../../core/page/list-row';
 import { LongList } from '../../../core/page/long-list';
 import { RecordState } from '../../../core/page/record-state';
 import { PersonFrame } from '../../../core/person/person-frame';
-import { PersonPage } from '../../../core/person/person-page';
 import { parts } from '../../../core/ui/parts';
+import { CouponsPage } from '../../coupons/coupon-page';
 import type { CodeEvent, GiftCode } from '../code';
 import { CodeDeeds } from '../code-deeds';
 import { CodeEventRow } from './code-event-row';
@@ -23,7 +23,7 @@ import { CodeEventRow } from './code-event-row';
     .caption { margin: 20px 26px 0; }
   `,
 })
-export class CustSubsVoucherCodeDetailPage extends PersonPage {
+export class CustSubsVoucherCodeDetailPage extends CouponsPage {
   protected override readonly section = 'tracking_id_page';
   private readonly actions = inject(Actions);
   private readonly deeds = inject(CodeDeeds);
@@ -54,14 +54,14 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
       about: ({ this_customer, code_activated_by_name }) => (isOn(this_customer) ? '- This Customer -' : code_activated_by_name),
       icon: 'fas fa-user',
       when: ({ activation_date }) => !!activation_date,
-      does: (event) => this.openActivator(event),
+      does: (event) => this.openProfile(event.activated_by_customer_id, event.activated_by_subscriber_id),
     },
     {
       text: 'Reward Added',
       about: ({ reward_added_date }) => reward_added_date,
       icon: 'fas fa-tag',
       when: ({ need_to_send_referrals, reward_added_date }) => !isOn(need_to_send_referrals) && !!reward_added_date,
-      does: (event) => this.go_to_cust_subs_coupon_detail_page(event),
+      does: ({ coupon_id }) => this.go_to_cust_subs_coupon_detail_page(coupon_id),
     },
     {
       text: 'Send Referral Reward',
@@ -78,16 +78,6 @@ export class CustSubsVoucherCodeDetailPage extends PersonPage {
 
   protected undo(code: GiftCode): void {
     this.deeds.confirm_undo_tracking_id_assignment(code, () => this.back());
-  }
-
-  protected go_to_cust_subs_coupon_detail_page({ coupon_id }: CodeEvent): void {
-    void this.nav.go('cust-subs-coupon-detail', { ...this.ids, coupon_id });
-  }
-
-  private openActivator({ activated_by_customer_id: customer_id, activated_by_subscriber_id: subscriber_id }: CodeEvent): void {
-    if (customer_id || subscriber_id) {
-      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { backHere: true });
-    }
   }
 
   private confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
