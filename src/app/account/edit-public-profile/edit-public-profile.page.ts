@@ -1,25 +1,52 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { Actions } from '../../core/page/actions';
 import { EditFrame } from '../../core/page/edit-frame';
 import { textsOf } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { TextFields, trimmed } from '../../core/page/text-fields';
 import { isEmail } from '../../core/text/email';
 import { isWholePhone } from '../../core/text/formats';
-import { MaskDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 
 /** What customers read of the user, as far as the permissions let them. */
 @Component({
   selector: 'app-edit-public-profile',
-  imports: [parts, EditFrame, FormFault, FormsModule, MaskDirective],
-  templateUrl: './edit-public-profile.page.html',
+  imports: [parts, EditFrame, FormFault, TextFields],
+  template: `
+    <edit-frame title="Public Profile" back="Cancel" [form]="form" [over]="session" (left)="back()" (saved)="save_public_profile()">
+      <text-fields [form]="form" [fields]="fields.who" />
+      <form-fault [form]="form" [of]="['firstname', 'lastname', 'publicemail']" />
+      <text-fields [form]="form" [fields]="fields.phone" />
+      <form-fault [form]="form" [of]="['publicphone']" />
+      <text-fields [form]="form" [fields]="fields.job">
+        @if (common.user_data?.profile_img; as photo) {
+          <ion-item>
+            <ion-avatar slot="start"><img [src]="photo" alt="" /></ion-avatar>
+            <ion-button slot="end" fill="outline" (click)="confirm_remove_user_photo()">Remove Photo</ion-button>
+          </ion-item>
+        }
+      </text-fields>
+    </edit-frame>
+  `,
 })
 export class EditPublicProfilePage extends SignedInPage {
   private readonly actions = inject(Actions);
 
   protected override readonly tab = 'usermenu';
+
+  protected readonly fields = {
+    who: [
+      { name: 'firstname', label: 'First Name', kind: 'name' },
+      { name: 'lastname', label: 'Last Name', kind: 'name' },
+      { name: 'publicemail', label: 'Email', kind: 'email', placeholder: 'Your Email' },
+    ],
+    phone: [{ name: 'publicphone', label: 'Phone', kind: 'phone' }],
+    job: [
+      { name: 'title', label: 'Title', kind: 'name', placeholder: 'STAFF TITLE' },
+      { name: 'certification', label: 'Certification', kind: 'name', placeholder: 'CERTIFICATION' },
+    ],
+  } as const;
 
   protected readonly form = this.formOf(
     () => textsOf(this.common.user_data, 'firstname', 'lastname', 'publicemail', 'publicphone', 'title', 'certification'),
@@ -34,15 +61,7 @@ export class EditPublicProfilePage extends SignedInPage {
 
   protected save_public_profile(): void {
     const { uid, owner_id } = this.common.user_data ?? {};
-    const { firstname, lastname, publicemail, title, certification, publicphone } = this.form.values;
-    const profile = {
-      firstname: firstname.trim(),
-      lastname: lastname.trim(),
-      publicemail: publicemail.trim(),
-      title: title.trim(),
-      certification: certification.trim(),
-      publicphone,
-    };
+    const profile = trimmed(this.form.values);
     void this.actions.do({
       endpoint: 'save_public_profile_data',
       unplaced: true,

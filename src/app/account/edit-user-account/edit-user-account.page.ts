@@ -7,17 +7,30 @@ import { EditFrame } from '../../core/page/edit-frame';
 import { textsOf } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { TextFields } from '../../core/page/text-fields';
 import { SignInSettings } from '../../core/session/sign-in-settings';
 import { isEmail } from '../../core/text/email';
 import { isWholePhone } from '../../core/text/formats';
-import { MaskDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 
 /** The user's own name, ways to be reached, user name and password. */
 @Component({
   selector: 'app-edit-user-account',
-  imports: [parts, EditFrame, FormFault, FormsModule, MaskDirective],
-  templateUrl: './edit-user-account.page.html',
+  imports: [parts, EditFrame, FormFault, FormsModule, TextFields],
+  template: `
+    <edit-frame title="User Account" [form]="form" [over]="session" (left)="back()" (saved)="save_profile_data()">
+      <text-fields [form]="form" [fields]="fields.who" />
+      <form-fault [form]="form" [of]="['firstname', 'lastname', 'email']" />
+      <text-fields [form]="form" [fields]="fields.phone">
+        <ion-item>
+          <ion-checkbox name="agree_sms_charges" justify="space-between" [(ngModel)]="form.values.agree_sms_charges">User agrees to SMS charges</ion-checkbox>
+        </ion-item>
+      </text-fields>
+      <form-fault [form]="form" [of]="['personalphone', 'agree_sms_charges']" />
+      <text-fields [form]="form" [fields]="fields.signIn" />
+      <form-fault [form]="form" [of]="['username', 'new_password', 'verify_new_password']" />
+    </edit-frame>
+  `,
 })
 export class EditUserAccountPage extends SignedInPage {
   private readonly actions = inject(Actions);
@@ -25,6 +38,20 @@ export class EditUserAccountPage extends SignedInPage {
   private readonly settings = inject(SignInSettings);
 
   protected override readonly tab = 'usermenu';
+
+  protected readonly fields = {
+    who: [
+      { name: 'firstname', label: 'First Name', kind: 'name', autocomplete: 'given-name' },
+      { name: 'lastname', label: 'Last Name', kind: 'name', autocomplete: 'family-name' },
+      { name: 'email', label: 'Email', kind: 'email', placeholder: 'Your Email', autocomplete: 'email' },
+    ],
+    phone: [{ name: 'personalphone', label: 'Phone', kind: 'phone', autocomplete: 'tel-national' }],
+    signIn: [
+      { name: 'username', label: 'Username', placeholder: 'Your Username', autocomplete: 'username' },
+      { name: 'new_password', label: 'Password', kind: 'password', autocomplete: 'new-password' },
+      { name: 'verify_new_password', label: 'Verify Password', kind: 'password', autocomplete: 'new-password' },
+    ],
+  } as const;
 
   protected readonly form = this.formOf(
     () => ({

@@ -8,41 +8,21 @@ import { parts } from '../ui/parts';
   imports: [parts, FormsModule],
   template: `
     <ion-list inset>
-      <ion-item>
-        <ion-input
-          id="custom_year"
-          name="custom_year"
-          type="tel"
-          label="Year"
-          labelPlacement="stacked"
-          placeholder="...enter vehicle year"
-          [(ngModel)]="year"
-        />
-      </ion-item>
-      <ion-item>
-        <ion-input
-          id="custom_make"
-          name="custom_make"
-          label="Make"
-          labelPlacement="stacked"
-          placeholder="...enter vehicle make"
-          autocorrect="on"
-          autocapitalize="words"
-          [(ngModel)]="make"
-        />
-      </ion-item>
-      <ion-item>
-        <ion-input
-          id="custom_model"
-          name="custom_model"
-          label="Model"
-          labelPlacement="stacked"
-          placeholder="...enter vehicle model"
-          autocorrect="on"
-          autocapitalize="words"
-          [(ngModel)]="model"
-        />
-      </ion-item>
+      @for (field of fields; track field.name) {
+        <ion-item>
+          <ion-input
+            labelPlacement="stacked"
+            autocorrect="on"
+            autocapitalize="words"
+            [id]="field.name"
+            [name]="field.name"
+            [type]="field.type"
+            [label]="field.label"
+            [placeholder]="'...enter vehicle ' + field.label.toLowerCase()"
+            [(ngModel)]="field.value"
+          />
+        </ion-item>
+      }
     </ion-list>
   `,
 })
@@ -50,4 +30,10 @@ export class TypeVehicle {
   readonly year = model.required<string>();
   readonly make = model.required<string>();
   readonly model = model.required<string>();
+
+  protected readonly fields = [
+    { name: 'custom_year', label: 'Year', type: 'tel', value: this.year },
+    { name: 'custom_make', label: 'Make', type: 'text', value: this.make },
+    { name: 'custom_model', label: 'Model', type: 'text', value: this.model },
+  ] as const;
 }

@@ -1,42 +1,25 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import type { Reply } from '../../core/api/records';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
 import { textsOf } from '../../core/page/form';
 import { FormFault } from '../../core/page/form-fields';
+import { TextFields } from '../../core/page/text-fields';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
 import type { PersonRecord } from '../../core/person/records';
 import { isEmail } from '../../core/text/email';
 import { phone } from '../../core/text/formats';
-import { MaskDirective } from '../../core/ui/mask.directive';
-import { parts } from '../../core/ui/parts';
 
 /** What a subscriber's account says of him. */
 @Component({
   selector: 'app-edit-subscriber-profile',
-  imports: [parts, FormFault, FormsModule, MaskDirective, PersonEditFrame],
+  imports: [FormFault, PersonEditFrame, TextFields],
   template: `
     <person-edit-frame heading="Profile" [form]="form" [over]="checked" (left)="back()" (saved)="save_subscriber_profile()" (again)="reload()">
-      <ion-list inset>
-        <ion-item>
-          <ion-input name="subs_fname" label="First Name" labelPlacement="stacked" placeholder="First Name" autocorrect="on" autocapitalize="words" [(ngModel)]="form.values.subs_fname" />
-        </ion-item>
-        <ion-item>
-          <ion-input name="subs_lname" label="Last Name" labelPlacement="stacked" placeholder="Last Name" autocorrect="on" autocapitalize="words" [(ngModel)]="form.values.subs_lname" />
-        </ion-item>
-        <ion-item>
-          <ion-input name="subs_email" type="email" label="Email" labelPlacement="stacked" placeholder="Your Email" autocapitalize="off" [(ngModel)]="form.values.subs_email" />
-        </ion-item>
-      </ion-list>
+      <text-fields [form]="form" [fields]="fields.who" />
       <form-fault [form]="form" [of]="['subs_fname', 'subs_lname', 'subs_email']" />
-
-      <ion-list inset>
-        <ion-item>
-          <ion-input name="subs_profile_phone" type="tel" label="Phone" labelPlacement="stacked" placeholder="xxx-xxx-xxxx" mask [(ngModel)]="form.values.subs_profile_phone" (ngModelChange)="check_phone_format()" (ionBlur)="check_phone_format()" />
-        </ion-item>
-      </ion-list>
+      <text-fields [form]="form" [fields]="fields.phone" (ionInput)="check_phone_format()" (focusout)="check_phone_format()" />
       <form-fault [form]="form" [of]="['subs_profile_phone']" />
     </person-edit-frame>
   `,
@@ -46,6 +29,15 @@ export class EditSubscriberProfilePage extends PersonPage {
   /** What the server said of whole numbers: nothing against them, or what is wrong. */
   private readonly verdicts = new Map<string, string>();
   private checking?: Promise<void>;
+
+  protected readonly fields = {
+    who: [
+      { name: 'subs_fname', label: 'First Name', kind: 'name' },
+      { name: 'subs_lname', label: 'Last Name', kind: 'name' },
+      { name: 'subs_email', label: 'Email', kind: 'email', placeholder: 'Your Email' },
+    ],
+    phone: [{ name: 'subs_profile_phone', label: 'Phone', kind: 'phone' }],
+  } as const;
 
   protected readonly form = this.formOf(
     () => ({

@@ -1,20 +1,19 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import type { Reply } from '../../core/api/records';
 import { samePage } from '../../core/common/same-page';
 import { Actions } from '../../core/page/actions';
 import { FormFault } from '../../core/page/form-fields';
+import { TextFields } from '../../core/page/text-fields';
 import { PersonEditFrame } from '../../core/person/person-edit-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { isWholePhone, phone } from '../../core/text/formats';
-import { MaskDirective } from '../../core/ui/mask.directive';
 import { parts } from '../../core/ui/parts';
 import { ClubHelp } from '../clubs/club-help';
 
 /** Has a customer invited by text to the shop's offers. He joins when he answers. */
 @Component({
   selector: 'app-subscriber-join-text-club',
-  imports: [parts, ClubHelp, FormFault, FormsModule, MaskDirective, PersonEditFrame],
+  imports: [parts, ClubHelp, FormFault, PersonEditFrame, TextFields],
   template: `
     <person-edit-frame
       heading="Text Club"
@@ -29,11 +28,7 @@ import { ClubHelp } from '../clubs/club-help';
         <h2>Enter Customer's Cell Number Here</h2>
         <p>We limit this to 1-2 texts per month.</p>
       </ion-card>
-      <ion-list inset>
-        <ion-item>
-          <ion-input name="subs_phone" type="tel" label="Cell Number" labelPlacement="stacked" placeholder="xxx-xxx-xxxx" mask [(ngModel)]="form.values.subs_phone" />
-        </ion-item>
-      </ion-list>
+      <text-fields [form]="form" [fields]="fields" />
       <form-fault [form]="form" [of]="['subs_phone']" />
       <p class="fault">
         <i class="fas fa-exclamation-triangle" aria-hidden="true"></i>
@@ -47,6 +42,7 @@ import { ClubHelp } from '../clubs/club-help';
 export class SubscriberJoinTextClubPage extends PersonPage {
   private readonly actions = inject(Actions);
 
+  protected readonly fields = [{ name: 'subs_phone', label: 'Cell Number', kind: 'phone' }] as const;
   protected readonly form = this.formOf(() => ({ subs_phone: phone(this.person?.subs_phone) }), {
     subs_phone: ({ subs_phone }) => !isWholePhone(subs_phone) && 'Enter all ten digits of the phone number.',
   });
