@@ -1,4 +1,4 @@
-import { Directive, inject, input, type OnInit } from '@angular/core';
+import { Directive, inject, input, type ModelSignal, type OnInit } from '@angular/core';
 import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { CannedChoice } from '../../core/modals/canned/canned-frame';
@@ -44,29 +44,25 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
   protected abstract readonly kind: InviteKind;
   protected readonly invites = new CannedChoice(() => this.canned.loadOptions(this.kind.options, { ...this.ids, ...this.kind.extra }));
 
-  /** Whom it goes to, as it is in the field. */
-  protected abstract readonly address: string;
-  private given = '';
-  /** The address is right. */
-  protected abstract readonly isAddressed: boolean;
-  /** Puts the person's own address back. */
-  protected abstract reset(): void;
+  /** Whom it goes to, as it is in the field; at first the person's own address. */
+  protected abstract readonly address: ModelSignal<string>;
+  private own = '';
 
   ngOnInit(): void {
-    this.given = this.address;
+    this.own = this.address();
     void this.invites.load();
   }
 
   protected override holdsWork(): boolean {
-    return this.address !== this.given;
+    return this.address() !== this.own;
   }
 
   protected send(data: object): void {
     const { endpoint, type, taken } = this.kind;
     void this.actions.do<Reply & { customer_id?: string; subscriber_id?: string }>({
-      once: `invite ${this.address}`,
+      once: `invite ${this.address()}`,
       endpoint,
-      name: `Your invite to ${this.address}`,
+      name: `Your invite to ${this.address()}`,
       data: { ...this.ids, ...data, [type]: this.invites.chosen?.id },
       done: () => void this.close({ response_type: 'refresh_page' }),
       on: {
@@ -77,7 +73,7 @@ export abstract class InviteModal extends Modal<InviteResult> implements OnInit 
         [taken]: async ({ message, customer_id, subscriber_id }) => {
           const isAnother = await this.overlays.decide({ message, no: 'View Subscriber', yes: this.kind.another });
           if (isAnother) {
-            this.reset();
+            this.address.set(this.own);
           } else if (isAnother === false) {
             void this.close({ response_type: 'go_to_cust_profile_page', customer_id, subscriber_id });
           }

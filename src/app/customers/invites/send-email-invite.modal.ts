@@ -18,8 +18,8 @@ import { InviteModal } from './invite-modal';
       action="Send"
       icon="fas fa-paper-plane"
       [choice]="invites"
-      [ready]="isAddressed"
-      (taken)="send({ invite_send_email: address })"
+      [ready]="isEmail(address())"
+      (taken)="send({ invite_send_email: address() })"
     >
       <ion-list inset>
         <ion-item>
@@ -49,6 +49,8 @@ import { InviteModal } from './invite-modal';
 })
 export default class SendEmailInviteModal extends InviteModal {
   readonly invite_send_email = model.required<string>();
+  protected readonly address = this.invite_send_email;
+  protected readonly isEmail = isEmail;
 
   protected readonly kind = {
     options: 'send_email_invite_options',
@@ -58,21 +60,7 @@ export default class SendEmailInviteModal extends InviteModal {
     another: 'Try Another Email',
   };
 
-  protected readonly apps = computed(() => this.installedApps());
-
-  protected get address(): string {
-    return this.invite_send_email();
-  }
-
-  protected get isAddressed(): boolean {
-    return isEmail(this.address);
-  }
-
-  protected reset(): void {
-    this.invite_send_email.set(this.person().subs_email || this.person().cust_email || '');
-  }
-
-  private installedApps(): { name: string; icon: string; on: number; off: number }[] {
+  protected readonly apps = computed(() => {
     const person = this.person();
     if (!isOn(person.mobileapp_status) || isDormant(person)) {
       return [];
@@ -83,5 +71,5 @@ export default class SendEmailInviteModal extends InviteModal {
     ]
       .filter((app) => isOn(app.is))
       .map(({ name, icon, on, off }) => ({ name, icon, on: Number(on), off: Number(off) }));
-  }
+  });
 }

@@ -1,6 +1,5 @@
-import { Component, model } from '@angular/core';
+import { Component, computed, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { phone } from '../../core/text/formats';
 import { MaskDirective } from '../../core/ui/mask.directive';
 import { CannedFrame } from '../../core/modals/canned/canned-frame';
 import { parts } from '../../core/ui/parts';
@@ -18,8 +17,8 @@ import { InviteModal } from './invite-modal';
       asksPlace
       icon="fas fa-paper-plane"
       [choice]="invites"
-      [ready]="isAddressed"
-      (taken)="send({ send_invite_phone: address, drop_off_location_id: $event })"
+      [ready]="digits().length === 10"
+      (taken)="send({ send_invite_phone: digits(), drop_off_location_id: $event })"
     >
       <ion-list inset>
         <ion-item>
@@ -31,6 +30,8 @@ import { InviteModal } from './invite-modal';
 })
 export default class SendTextMessageInviteModal extends InviteModal {
   readonly send_invite_phone = model.required<string>();
+  protected readonly address = this.send_invite_phone;
+  protected readonly digits = computed(() => this.address().replace(/\D/g, ''));
 
   protected readonly kind = {
     options: 'send_text_message_invite_options',
@@ -40,16 +41,4 @@ export default class SendTextMessageInviteModal extends InviteModal {
     another: 'Try Another Phone Number',
     extra: { device_type: this.common.main_scope_data.device_type },
   };
-
-  protected get address(): string {
-    return this.send_invite_phone().replace(/\D/g, '');
-  }
-
-  protected get isAddressed(): boolean {
-    return this.address.length === 10;
-  }
-
-  protected reset(): void {
-    this.send_invite_phone.set(phone(this.person().subs_phone || this.person().subs_profile_phone));
-  }
 }
