@@ -7,16 +7,9 @@ import { Overlays } from '../core/overlays/overlays';
 export class Exit {
   private readonly overlays = inject(Overlays);
   private readonly device = inject(Device);
-  private alertShown = false;
 
   async presentConfirm(): Promise<void> {
-    if (this.alertShown) {
-      return;
-    }
-    this.alertShown = true;
-    const yes = await this.overlays.ask({ header: 'Confirm Exit', message: 'Do you want to Exit App?', no: 'Cancel' });
-    this.alertShown = false;
-    if (yes) {
+    if (await this.overlays.ask({ header: 'Confirm Exit', message: 'Do you want to Exit App?', no: 'Cancel' })) {
       this.device.exitApp();
     }
   }

@@ -10,7 +10,6 @@ import { GuestPage } from '../guest-page';
 export abstract class RecoveryPage extends GuestPage {
   private readonly api = inject(Api);
   private readonly overlays = inject(Overlays);
-  private asking = false;
 
   /** What the steps gather. */
   protected readonly data = this.common.forget_pass_data;
@@ -22,14 +21,12 @@ export abstract class RecoveryPage extends GuestPage {
 
   /** Sends some of it, and tells the server's answer: whether it is accepted, or nothing when none came. */
   protected async ask(endpoint: string, ...fields: (keyof typeof this.data)[]): Promise<boolean | undefined> {
-    if (this.asking) {
+    if (this.api.isWaiting) {
       return undefined;
     }
-    this.asking = true;
     const stillHere = samePage(this.common);
     const post_data = Object.fromEntries(fields.map((field) => [field, this.data[field]]));
     const reply = await this.api.waitFor(() => this.api.post<Reply>(endpoint, { post_data }), { changes: true, wanted: stillHere });
-    this.asking = false;
     if (!reply || !stillHere()) {
       return undefined;
     }

@@ -40,15 +40,6 @@ export class CustSubsProfilePage extends PersonPage {
   private readonly profile = inject(ProfileRefresh);
   protected readonly isOn = isOn;
 
-  protected get covered(): boolean {
-    return this.openPerson.covered;
-  }
-
-  /** A customer without an account is edited in the shop's own software. */
-  protected get editor(): 'edit-tolvane-customer' | 'edit-subscriber-profile' {
-    return isOn(this.person?.is_standalone_cust) ? 'edit-tolvane-customer' : 'edit-subscriber-profile';
-  }
-
   protected override readonly hears = {
     'CUSTOMER:refresh-customer-profile-page': () => void this.reload(),
     subscriber_join_club: () => {
@@ -91,10 +82,10 @@ export class CustSubsProfilePage extends PersonPage {
     void this.reload();
   }
 
+  /** A customer without an account is edited in the shop's own software. */
   protected edit(): void {
-    const { customer_id, subscriber_id } = this.ids;
-    const hand = { edit_tolvane_customer_open_from_page: 'cust_subs_profile' };
-    void this.nav.go(this.editor, { customer_id, subscriber_id }, { hand });
+    const editor = isOn(this.person?.is_standalone_cust) ? 'edit-tolvane-customer' : 'edit-subscriber-profile';
+    void this.nav.go(editor, this.ids, { hand: { edit_tolvane_customer_open_from_page: 'cust_subs_profile' } });
   }
 
   protected open_image_choose_options(person: PersonRecord): void {

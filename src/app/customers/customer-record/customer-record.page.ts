@@ -31,9 +31,7 @@ export class CustomerRecordPage extends PersonPage {
   protected readonly isOnFile = isOnFile;
 
   protected edit(): void {
-    const { customer_id, subscriber_id } = this.ids;
-    const hand = { edit_tolvane_customer_open_from_page: 'customer_record' };
-    void this.nav.go('edit-tolvane-customer', { customer_id, subscriber_id }, { hand });
+    void this.nav.go('edit-tolvane-customer', this.ids, { hand: { edit_tolvane_customer_open_from_page: 'customer_record' } });
   }
 
   protected confirm_disconnect_customer_record(record: PersonRecord): void {

@@ -56,10 +56,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
 
   protected readonly list = this.pagedList<PersonVehicle>({
     endpoint: 'get_subs_cust_vehicle_list',
-    body: () => {
-      const { customer_id, subscriber_id } = this.ids;
-      return { customer_id, subscriber_id };
-    },
+    body: () => this.ids,
     rows: 'vehicle_list_data',
     id: ({ vehicle_value }) => vehicle_value || undefined,
     cache: () => [this.common.cust_subs_service_history_vehicle_list_data, this.openPerson.key],
@@ -80,10 +77,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       icon: 'fas fa-car',
       color: 'success',
       when: (vehicle) => isLinkedRecord(vehicle) || isFreeProfile(vehicle),
-      does: ({ vehicle_profile_id }) => {
-        const { customer_id, subscriber_id } = this.ids;
-        void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id }, { backHere: true });
-      },
+      does: ({ vehicle_profile_id }) => void this.nav.go('subscriber-vehicle-details', { ...this.ids, vehicle_profile_id }, { backHere: true }),
     },
     {
       text: 'Disconnect\nProfile',
@@ -104,10 +98,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       icon: 'fas fa-link',
       color: 'warning',
       when: (vehicle) => isFreeProfile(vehicle) && !this.ids.customer_id,
-      does: () => {
-        const { customer_id, subscriber_id } = this.ids;
-        void this.nav.go('connect-to-customer-record', { customer_id, subscriber_id });
-      },
+      does: () => void this.nav.go('connect-to-customer-record', this.ids),
     },
   ];
 
@@ -118,8 +109,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
   }
 
   protected open({ vehicle_value: vehicle_filter }: PersonVehicle): void {
-    const { customer_id, subscriber_id } = this.ids;
     this.list.keepPlace();
-    void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter });
+    void this.nav.go('cust-subs-vehicle-service-history-list', { ...this.ids, vehicle_filter });
   }
 }

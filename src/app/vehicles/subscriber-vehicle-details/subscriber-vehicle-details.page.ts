@@ -98,7 +98,6 @@ export class SubscriberVehicleDetailsPage extends ProfilePage {
   }
 
   protected openOnFile({ return_vehicle_filter: vehicle_filter }: VehicleProfile): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('view-vehicle-on-file-vehicle', { customer_id, subscriber_id, vehicle_filter });
+    void this.nav.go('view-vehicle-on-file-vehicle', { ...this.ids, vehicle_filter });
   }
 }

@@ -41,10 +41,7 @@ export class SubscriberVehicleListPage extends PersonPage {
 
   protected readonly list = this.pagedList<ProfileItem>({
     endpoint: 'get_subscriber_vehicle_list',
-    body: () => {
-      const { customer_id, subscriber_id } = this.ids;
-      return { customer_id, subscriber_id };
-    },
+    body: () => this.ids,
     rows: 'vehicle_list_data',
     id: ({ vehicle_profile_id }) => vehicle_profile_id,
     cache: () => [this.common.subscriber_vehicle_main_list, this.openPerson.key],
@@ -57,7 +54,6 @@ export class SubscriberVehicleListPage extends PersonPage {
   }
 
   protected open({ vehicle_profile_id }: ProfileItem): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id });
+    void this.nav.go('subscriber-vehicle-details', { ...this.ids, vehicle_profile_id });
   }
 }

@@ -50,18 +50,16 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
   }));
 
-  protected readonly reloadHistory = () => void this.history.reload();
-
   /** Shows what a change has made of it. */
   protected readonly again = () => {
     void this.vehicle.reload();
-    this.reloadHistory();
+    void this.history.reload();
   };
 
   /** Hides what no longer holds until the fresh record is there. */
   protected readonly linked = () => {
     void this.vehicle.renew({ cover: true });
-    this.reloadHistory();
+    void this.history.reload();
   };
 
   protected override async reload(): Promise<void> {
@@ -71,7 +69,7 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
 
   protected refresh(pull: RefresherCustomEvent): void {
     void this.vehicle.pull(pull);
-    this.reloadHistory();
+    void this.history.reload();
   }
 
   protected override back(): void {

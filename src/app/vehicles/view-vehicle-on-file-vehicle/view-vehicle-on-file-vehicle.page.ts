@@ -61,8 +61,7 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
   }
 
   protected openHistory({ return_vehicle_filter: vehicle_filter }: VehicleDetails): void {
-    const { customer_id, subscriber_id } = this.ids;
-    void this.nav.go('cust-subs-vehicle-service-history-list', { customer_id, subscriber_id, vehicle_filter }, { backHere: true });
+    void this.nav.go('cust-subs-vehicle-service-history-list', { ...this.ids, vehicle_filter }, { backHere: true });
   }
 
   protected confirm_disconnect_vehicle_profile(vehicle_profile_id: string): void {
@@ -75,9 +74,8 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
   }
 
   private openProfile(vehicle_profile_id = ''): void {
-    const { customer_id, subscriber_id } = this.ids;
     void (vehicle_profile_id
-      ? this.nav.go('subscriber-vehicle-details', { customer_id, subscriber_id, vehicle_profile_id })
-      : this.nav.go('subscriber-vehicle-list', { customer_id, subscriber_id }));
+      ? this.nav.go('subscriber-vehicle-details', { ...this.ids, vehicle_profile_id })
+      : this.nav.go('subscriber-vehicle-list', this.ids));
   }
 }
