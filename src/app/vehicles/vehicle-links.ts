@@ -57,10 +57,7 @@ export class VehicleLinks {
       {
         text: 'Disconnect Profile',
         when: isLinked,
-        does: () =>
-          void this.disconnect_vehicle_profile({ ...whose, vehicle_profile_id }, removal, () =>
-            this.nav.go('cust-subs-vehicle-service-history-list', ids),
-          ),
+        does: () => void this.disconnect_vehicle_profile({ ...whose, vehicle_profile_id }, () => this.nav.go('cust-subs-vehicle-service-history-list', ids)),
       },
       {
         text: whose.customer_id ? 'Connect To Vehicle On File' : 'Connect To Record On File',
@@ -110,7 +107,7 @@ export class VehicleLinks {
   }
 
   /** Parts them, once the user agrees. */
-  disconnect_vehicle_profile(profile: PersonIds & { vehicle_profile_id: string }, ask: Question = removal, done: () => unknown): Promise<boolean> {
+  disconnect_vehicle_profile(profile: PersonIds & { vehicle_profile_id: string }, done: () => unknown, ask = removal): Promise<boolean> {
     return this.change('disconnect_vehicle_profile', profile, done, ask);
   }
 

@@ -84,7 +84,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
       icon: 'fas fa-unlink',
       color: 'danger',
       when: isLinkedRecord,
-      does: ({ vehicle_profile_id = '' }) => void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, undefined, this.again),
+      does: ({ vehicle_profile_id = '' }) => void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, this.again),
     },
     {
       text: 'Connect To\nVehicle On File',

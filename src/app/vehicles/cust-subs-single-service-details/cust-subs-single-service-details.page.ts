@@ -100,7 +100,10 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
   }
 
   protected override async reload(): Promise<void> {
-    void this.loadHistory();
+    // An entry by hand has no history.
+    if (this.visit.ronumber) {
+      void this.history.enter();
+    }
     await this.service.enter();
   }
 
@@ -108,17 +111,10 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     this.page_tab = tab as Tab;
   }
 
-  protected refresh(pull: RefresherCustomEvent): void {
-    void this.service.pull(pull);
-    void this.loadHistory();
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.reload();
+    await target.complete();
   }
-
-  /** An entry by hand has none. */
-  protected readonly loadHistory = async (): Promise<void> => {
-    if (this.visit.ronumber) {
-      await this.history.enter();
-    }
-  };
 
   protected readonly toggle_service_rebate_eligibility = (on: boolean): Promise<boolean> => {
     const service = this.service.value!;
@@ -131,7 +127,7 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
       endpoint: 'toggle_service_rebate_eligibility',
       data: { ...this.visit, is_rebate_eligible: on },
       saved: () => accept(service, { is_rebate_eligible: on }),
-      done: () => this.again(),
+      done: () => void this.reload(),
     });
   };
 
@@ -153,10 +149,5 @@ export class CustSubsSingleServiceDetailsPage extends PersonPage {
     const { vehicle_filter } = this.visit;
     const { service_history_mode } = this.common;
     void this.nav.go('cust-subs-vehicle-service-history-list', { ...this.ids, vehicle_filter, service_history_mode });
-  }
-
-  private again(): void {
-    void this.service.reload();
-    void this.loadHistory();
   }
 }

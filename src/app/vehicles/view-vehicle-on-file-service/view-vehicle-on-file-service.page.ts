@@ -25,11 +25,11 @@ import { VehiclePage } from '../vehicle-page';
         </ion-buttons>
       }
 
-      <record-state [of]="vehicle" (again)="again()" />
+      <record-state [of]="vehicle" (again)="reload()" />
       @if (it) {
         <!-- Beside an empty history, half of the screen would be. -->
         <div [class]="history.value?.length === 0 ? 'narrow' : 'beside'">
-          <vehicle-on-file [vehicle]="it" (changed)="again()" />
+          <vehicle-on-file [vehicle]="it" (changed)="reload()" />
           <div>
             <log-history [of]="history" />
           </div>
@@ -50,12 +50,6 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
     cache: () => this.common.cust_subs_vehicle_service_history_main_list,
   }));
 
-  /** Shows what a change has made of it. */
-  protected readonly again = () => {
-    void this.vehicle.reload();
-    void this.history.reload();
-  };
-
   /** Hides what no longer holds until the fresh record is there. */
   protected readonly linked = () => {
     void this.vehicle.renew({ cover: true });
@@ -67,9 +61,9 @@ export class ViewVehicleOnFileServicePage extends VehiclePage {
     await super.reload();
   }
 
-  protected refresh(pull: RefresherCustomEvent): void {
-    void this.vehicle.pull(pull);
-    void this.history.reload();
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.reload();
+    await target.complete();
   }
 
   protected override back(): void {

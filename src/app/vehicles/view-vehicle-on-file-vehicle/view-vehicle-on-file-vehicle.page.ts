@@ -66,7 +66,7 @@ export class ViewVehicleOnFileVehiclePage extends VehiclePage {
 
   protected confirm_disconnect_vehicle_profile(vehicle_profile_id: string): void {
     const ask = warning('', 'You want to remove this connection?');
-    void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, ask, () => this.openProfile(vehicle_profile_id));
+    void this.links.disconnect_vehicle_profile({ ...this.ids, vehicle_profile_id }, () => this.openProfile(vehicle_profile_id), ask);
   }
 
   protected override back(): void {
