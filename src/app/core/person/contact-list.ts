@@ -6,26 +6,8 @@ import { isOn } from '../api/records';
 import type { DraftEmail, DraftPhone } from '../wizard/contact-draft';
 import { EmailText } from '../ui/email-text';
 import { parts } from '../ui/parts';
+import { lineBadges, statusBadges } from './badges';
 
-interface Badge {
-  text: string;
-  look?: string;
-}
-
-const looks: Record<string, string | undefined> = {
-  UNSUBSCRIBED: 'failed',
-  CLEANED: 'failed',
-  SPAM: 'failed',
-  STOPPED: 'failed',
-  PENDING: 'pending',
-  VERIFIED: 'delivered',
-  VALID: 'delivered',
-};
-const lines: Record<string, Badge | undefined> = {
-  stop: { text: 'Stopped', look: 'failed' },
-  pending: { text: 'Pending', look: 'pending' },
-  verified: { text: 'Verified', look: 'delivered' },
-};
 const kinds: Record<string, string | undefined> = { subsc_profile: 'subscriber profile', subsc_text_club: 'subscriber' };
 
 const emailRow = ({ email, email_type, email_value, email_status }: DraftEmail) => ({
@@ -33,24 +15,16 @@ const emailRow = ({ email, email_type, email_value, email_status }: DraftEmail) 
   name: email,
   kind: email_type,
   isPrimary: false,
-  badges: email_status ? [{ text: email_status, look: looks[email_status] }] : [],
+  badges: statusBadges(email_status),
 });
 
-const phoneRow = (number: DraftPhone) => {
-  const { phone, phone_type, phone_value, phone_status, cell_phone_status, phone_carrier_display_name, label } = number;
-  const line = lines[cell_phone_status ?? ''];
-  return {
-    value: phone_value,
-    name: phone,
-    kind: kinds[phone_type] ?? phone_type,
-    isPrimary: isOn(number.is_primary),
-    badges: [
-      ...(phone_status ? [{ text: phone_status, look: looks[phone_status] }] : []),
-      ...(line ? [line] : []),
-      ...[phone_carrier_display_name, label].flatMap((text): Badge[] => (text ? [{ text }] : [])),
-    ],
-  };
-};
+const phoneRow = (number: DraftPhone) => ({
+  value: number.phone_value,
+  name: number.phone,
+  kind: kinds[number.phone_type] ?? number.phone_type,
+  isPrimary: isOn(number.is_primary),
+  badges: [...statusBadges(number.phone_status), ...lineBadges(number)],
+});
 
 /** The addresses or the numbers that a message can go to, one of them chosen. */
 @Component({

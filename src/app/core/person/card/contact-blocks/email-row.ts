@@ -1,17 +1,9 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { EmailText } from '../../../ui/email-text';
 import { parts } from '../../../ui/parts';
+import { statusBadges } from '../../badges';
 import { ContactBlock } from './contact-block';
-
-const states: Record<string, string> = {
-  UNSUBSCRIBED: 'failed',
-  CLEANED: 'failed',
-  SPAM: 'failed',
-  'SOFT BOUNCED': 'pending',
-  VERIFIED: 'delivered',
-  VALID: 'delivered',
-};
 
 /** An address, how its account stands, and whether e-mails arrive there. */
 @Component({
@@ -24,8 +16,8 @@ const states: Record<string, string> = {
     @if (account(); as account) {
       <ion-badge [class]="account">{{ account | titlecase }}</ion-badge>
     }
-    @if (status(); as status) {
-      <ion-badge [class]="states[status]">{{ status }}</ion-badge>
+    @for (badge of badges(); track badge.text) {
+      <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
     }
   `,
 })
@@ -33,5 +25,5 @@ export class EmailRow extends ContactBlock {
   readonly address = input.required<string>();
   readonly account = input<string>();
   readonly status = input<string>();
-  protected readonly states = states;
+  protected readonly badges = computed(() => statusBadges(this.status()));
 }

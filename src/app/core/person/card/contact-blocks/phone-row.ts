@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { lineBadges } from '../../badges';
 import type { PhoneEntry } from '../../records';
 import { ContactBlock } from './contact-block';
 import { parts } from '../../../ui/parts';
@@ -24,28 +25,15 @@ let rows = 0;
       @if (isOn(entry.is_primary)) {
         <i class="fas fa-star" role="img" aria-label="Primary"></i>
       }
-      @switch (entry.cell_phone_status) {
-        @case ('stop') {
-          <ion-badge class="failed">Stopped</ion-badge>
-        }
-        @case ('verified') {
-          <ion-badge class="verified">Verified</ion-badge>
-        }
-        @case ('pending') {
-          <ion-badge class="pending">Pending</ion-badge>
-        }
-      }
-      @if (entry.phone_carrier_display_name) {
-        <ion-badge>{{ entry.phone_carrier_display_name }}</ion-badge>
-      }
-      @if (entry.label) {
-        <ion-badge>{{ entry.label }}</ion-badge>
+      @for (badge of badges(entry); track $index) {
+        <ion-badge [class]="badge.look">{{ badge.text }}</ion-badge>
       }
     </span>
   `,
 })
 export class PhoneRow extends ContactBlock {
   readonly phone = input.required<PhoneEntry>();
+  protected readonly badges = lineBadges;
   /** What is known of the number is read out with it. */
   protected readonly id = `phone-${++rows}`;
 }
