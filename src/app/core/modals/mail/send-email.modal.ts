@@ -1,8 +1,9 @@
-import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { AttachmentTiles } from '../../attachments/attachment-tiles';
 import { Attachments, type Attachment } from '../../attachments/attachments';
 import { Letters } from '../../messages/letters';
+import { Form } from '../../page/form';
 import { isEmail } from '../../text/email';
 import { CannedList } from '../canned/canned-list';
 import { CannedTexts, type CannedText } from '../canned/canned-texts';
@@ -12,9 +13,7 @@ import type { MailAbout, MailScript } from './mail';
 import { parts } from '../../ui/parts';
 
 interface Written {
-  to: string;
-  subject: string;
-  content: string;
+  texts: { to: string; subject: string; content: string };
   files: Attachment[];
 }
 
@@ -36,47 +35,43 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
   private readonly canned = inject(CannedTexts);
   private readonly letters = inject(Letters);
 
-  protected readonly to = linkedSignal(this.email);
-  protected subject = '';
-  protected content = '';
+  /** What it begins with. */
+  private begun = { to: '', subject: '', content: '' };
+  private readonly form = new Form(() => this.begun);
+  protected readonly mail = this.form.values;
   protected templates: CannedText[] = [];
   protected template: CannedText | null = null;
   protected loading = true;
 
   async ngOnInit(): Promise<void> {
-    const script = this.script();
-    if (script) {
-      ({ subject: this.subject, content: this.content } = script);
-    }
-    const { to, files, ...texts }: Partial<Written> = this.letters.takeBack(this.letter().key);
-    Object.assign(this, texts);
-    this.to.update((email) => to ?? email);
-    this.attachments.chosen.push(...(files ?? []));
-    if (!script) {
+    const { subject = '', content = '' } = this.script() ?? {};
+    this.begun = { to: this.email(), subject, content };
+    const { texts, files = [] }: Partial<Written> = this.letters.takeBack(this.letter().key);
+    Object.assign(this.mail, texts);
+    this.attachments.chosen.push(...files);
+    if (!this.script()) {
       this.templates = (await this.canned.load('email', { other: 'ignore' })) ?? [];
     }
     this.loading = false;
   }
 
   protected get ready(): boolean {
-    return isEmail(this.to().trim()) && !!this.subject.trim() && !!this.content.trim();
+    const { to, subject, content } = this.mail;
+    return isEmail(to.trim()) && !!subject.trim() && !!content.trim();
   }
 
   protected override holdsWork(): boolean {
-    const { subject = '', content = '' } = this.script() ?? {};
-    const isWritten = this.subject !== subject || this.content !== content;
-    const isOwn = isWritten || !!this.attachments.chosen.length || this.to() !== this.email();
-    return isOwn && !this.letters.isSending(this.letter().key);
+    return (this.form.isChanged || !!this.attachments.chosen.length) && !this.letters.isSending(this.letter().key);
   }
 
   protected use(template: CannedText): void {
     this.template = template;
-    this.subject = template.subject ?? '';
-    this.content = template.content;
+    this.mail.subject = template.subject ?? '';
+    this.mail.content = template.content;
   }
 
   protected send(): void {
-    const { subject, content } = this;
+    const { to, subject, content } = this.mail;
     const files = [...this.attachments.chosen];
     const { key, name } = this.letter();
     const deed = {
@@ -87,12 +82,12 @@ export default class SendEmailModal extends Modal<boolean> implements OnInit {
         log_type: 'send_email_message',
         email_message_subject: subject,
         email_message_content: content,
-        email: this.to().trim(),
+        email: to.trim(),
       },
       files: { part: 'file[]', files: files.map(({ file }) => file) },
       wanted: () => !this.isClosed,
       done: () => void this.close(true),
     };
-    void this.letters.send(key, deed, { to: this.to(), subject, content, files } satisfies Written);
+    void this.letters.send(key, deed, { texts: { to, subject, content }, files } satisfies Written);
   }
 }

@@ -5,10 +5,10 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { Api } from '../../api/api';
 import { listOf, type Reply } from '../../api/records';
 import { Common } from '../../common/common';
-import { equals } from '../../common/equals';
-import { bond, merge } from '../../common/merge';
+import { bond } from '../../common/merge';
 import { Letters } from '../../messages/letters';
 import { Overlays } from '../../overlays/overlays';
+import { Form } from '../../page/form';
 import { StaffChoice, StaffList } from '../../page/staff-choice';
 import { formatDay, parseDay } from '../../text/days';
 import { shortened } from '../../text/formats';
@@ -34,7 +34,7 @@ const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = 
   template: `
     <modal-head [title]="subject().title">
       <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
-        <i slot="start" [class]="subject().isNew ? 'fas fa-check' : 'fas fa-pen'" aria-hidden="true"></i>{{ subject().isNew ? 'Add' : 'Done' }}
+        <i slot="start" [class]="subject().latest ? 'fas fa-pen' : 'fas fa-check'" aria-hidden="true"></i>{{ subject().latest ? 'Done' : 'Add' }}
       </ion-button>
     </modal-head>
     <ion-content>
@@ -49,7 +49,7 @@ const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = 
               autocorrect="on"
               [autoGrow]="true"
               [rows]="1"
-              [(ngModel)]="text"
+              [(ngModel)]="note.text"
             />
           </ion-item>
           <ion-item button (click)="useCannedNote()">
@@ -57,13 +57,13 @@ const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = 
           </ion-item>
         </ion-list>
         <ion-list inset>
-          <ion-item><ion-toggle [(ngModel)]="remind">Add Reminder</ion-toggle></ion-item>
-          @if (remind) {
+          <ion-item><ion-toggle [(ngModel)]="note.remind">Add Reminder</ion-toggle></ion-item>
+          @if (note.remind) {
             <ion-item button [detail]="false" (click)="chooseDay()">
               <ion-label>Date</ion-label><b slot="end">{{ shownDay }}</b>
             </ion-item>
             <ion-item>
-              <ion-select label="Time" placeholder="Select Time" interface="alert" [interfaceOptions]="{ header: 'Select Time' }" [(ngModel)]="time">
+              <ion-select label="Time" placeholder="Select Time" interface="alert" [interfaceOptions]="{ header: 'Select Time' }" [(ngModel)]="note.time">
                 @for (time of times; track time) {
                   <ion-select-option [value]="time">{{ time }}</ion-select-option>
                 }
@@ -71,7 +71,7 @@ const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = 
             </ion-item>
           }
         </ion-list>
-        @if (remind) {
+        @if (note.remind) {
           <ion-item-divider><ion-label>Tag Staff</ion-label></ion-item-divider>
           <staff-list [choice]="staff" />
         }
@@ -90,21 +90,23 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
 
   protected readonly times = listOf(this.common.basic_info.reminder_time_array);
   private readonly field = viewChild.required<IonTextarea>('field');
-  protected text = '';
-  protected remind = false;
-  protected day: Date | null = null;
-  protected time = '';
   protected staff = new StaffChoice(inject(Api), {
     endpoint: 'get_note_reminder_tagged_staff_list',
-    ids: () => ({ ...this.subject().log }),
+    ids: () => {
+      const { log_id, log_table_name } = this.subject().note;
+      return { log_id, log_table_name };
+    },
     tag: 'is_tagged_with_note_reminder',
   });
-  /** The note before the user changed anything. */
+  /** The note as it was last seen. */
   private seen = valuesOf({});
+  private readonly form = new Form(() => this.seen, {}, [bond(['day', 'time'])]);
+  protected readonly note = this.form.values;
 
   ngOnInit(): void {
-    this.seen = valuesOf(this.subject().note);
-    Object.assign(this, this.seen, this.letters.takeBack(this.key));
+    const { written, ...kept }: { written?: object } = this.letters.takeBack(this.key);
+    Object.assign(this, { seen: valuesOf(this.subject().note), ...kept });
+    Object.assign(this.note, written);
     if (!this.staff.list.value) {
       void this.staff.list.reload();
     }
@@ -116,32 +118,28 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
 
   /** A reminder needs a day, a time and somebody to remind. */
   protected get ready(): boolean {
-    return !!this.text && (!this.remind || (!!this.day && !!this.time && !!this.staff.ids.length));
+    const { text, remind, day, time } = this.note;
+    return !!text && (!remind || (!!day && !!time && !!this.staff.ids.length));
   }
 
   protected get shownDay(): string {
-    return this.day ? formatDay(this.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
+    return this.note.day ? formatDay(this.note.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
   }
 
   protected override holdsWork(): boolean {
-    return (this.staff.isChanged || !equals(this.written, this.seen)) && !this.letters.isSending(this.key);
+    return (this.staff.isChanged || this.form.isChanged) && !this.letters.isSending(this.key);
   }
 
   private get key(): string {
     return noteKey(this.subject());
   }
 
-  private get written() {
-    const { text, remind, day, time } = this;
-    return { text, remind, day, time };
-  }
-
   protected async chooseDay(): Promise<void> {
-    this.day = (await this.pickDay.pickDay({ selected: this.day ?? new Date() })) ?? this.day;
+    this.note.day = (await this.pickDay.pickDay({ selected: this.note.day ?? new Date() })) ?? this.note.day;
   }
 
   protected async useCannedNote(): Promise<void> {
-    this.text = (await this.canned.choose()) ?? this.text;
+    this.note.text = (await this.canned.choose()) ?? this.note.text;
   }
 
   protected save(): void {
@@ -158,27 +156,24 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   /** Takes over what a colleague has made of the note meanwhile. Answers whether it can be saved. */
   private async update(look: LatestNote): Promise<boolean> {
     const note = await look();
-    if (note) {
-      const latest = valuesOf(note);
-      Object.assign(this, merge(this.seen, this.written, latest, [bond(['day', 'time'])]));
-      this.seen = latest;
-    }
-    return !!note && !this.isClosed && (!this.remind || (await this.staff.list.latest())) && this.ready;
+    this.seen = note ? valuesOf(note) : this.seen;
+    return !!note && !this.isClosed && (!this.note.remind || (await this.staff.list.latest())) && this.ready;
   }
 
   private async send(need_to_reopen_chat: boolean): Promise<void> {
-    const { latest, isNew } = this.subject();
+    const { latest, endpoint, ids } = this.subject();
     if (latest && !(await this.update(latest))) {
       return;
     }
-    const { text, remind, day, time, staff, seen } = this;
+    const { staff, seen } = this;
+    const { text, remind, day, time } = this.note;
     const deed = {
       name: `Your note "${shortened(text, 40)}"`,
-      once: isNew ? undefined : (false as const),
-      endpoint: this.subject().endpoint,
+      once: latest && (false as const),
+      endpoint,
       data: {
         internal_note: text,
-        ...this.subject().ids,
+        ...ids,
         is_note_reminder: remind,
         reminder_date: day ? formatDay(day) : '',
         reminder_time: time,
@@ -188,6 +183,6 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
       wanted: () => !this.isClosed,
       done: ({ chat_id = '' }: Reply & { chat_id?: string }) => void this.close({ chat_id }),
     };
-    await this.letters.send(this.key, deed, { text, remind, day, time, staff, seen });
+    await this.letters.send(this.key, deed, { written: { text, remind, day, time }, staff, seen });
   }
 }

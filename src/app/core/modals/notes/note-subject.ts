@@ -54,16 +54,14 @@ export interface NoteChat {
 /** What the note modal works on. */
 export interface NoteSubject {
   title: string;
-  isNew: boolean;
   endpoint: string;
   /** Sent along as they are. */
   ids: object;
   chatIsClosed: boolean;
-  note: Omit<WrittenNote, 'log_id' | 'log_table_name'>;
+  /** Without ids as long as it is new. */
+  note: WrittenNote;
   /** Of one that is changed. */
   latest?: LatestNote;
-  /** Names the note whose staff are already tagged. */
-  log: { log_id: string; log_table_name: string };
 }
 
 /** Under which a note is sent: one at a time on each record. */
@@ -90,7 +88,6 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
   };
   return {
     title: source === 'followup' ? 'Add Followup Note' : 'Add Internal Note',
-    isNew: true,
     endpoint: endpoints[source] ?? 'global_save_internal_note',
     ids: {
       ...ids,
@@ -100,18 +97,16 @@ export function newNote(source: NoteSource, item: NoteItem): NoteSubject {
       message_type: messageTypes[source]({ message_type, task_type }),
     },
     chatIsClosed: chat_status === '0',
-    note: {},
-    log: { log_id: '', log_table_name: '' },
+    note: { log_id: '', log_table_name: '' },
   };
 }
 
 export function writtenNote(
-  entry: WrittenNote,
+  note: WrittenNote,
   latest: LatestNote,
   { chat_id, public_chat_id, chat_status }: NoteChat = {},
   title = 'Edit Internal Note',
 ): NoteSubject {
-  const { log_id, log_table_name, ...note } = entry;
   const endpoint = chat_id
     ? 'save_chat_note_and_log_entry'
     : public_chat_id
@@ -119,17 +114,15 @@ export function writtenNote(
       : 'global_update_internal_note';
   return {
     title,
-    isNew: false,
     endpoint,
     ids: {
-      log_id,
-      log_table_name,
+      log_id: note.log_id,
+      log_table_name: note.log_table_name,
       chat_id: chat_id || public_chat_id || '',
       is_edit_note_chat_case: !!(chat_id || public_chat_id),
     },
     chatIsClosed: chat_status === '0',
     note,
     latest,
-    log: { log_id, log_table_name },
   };
 }
