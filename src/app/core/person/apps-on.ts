@@ -1,12 +1,24 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
-import { isOn, type Flag } from '../api/records';
+import { isOn } from '../api/records';
+import type { InstalledApps } from './records';
 
-export interface InstalledApps {
-  is_ios_installed?: Flag;
-  ios_push_on_count?: string | number;
-  is_android_installed?: Flag;
-  android_push_on_count?: string | number;
-}
+/** The shop's app on somebody's phones, and on how many of them it may notify. */
+export const appsOf = (who: InstalledApps) => [
+  {
+    name: 'iOS',
+    icon: 'fab fa-apple',
+    installed: isOn(who.is_ios_installed),
+    on: Number(who.ios_push_on_count),
+    off: Number(who.ios_push_off_count),
+  },
+  {
+    name: 'Android',
+    icon: 'fab fa-android',
+    installed: isOn(who.is_android_installed),
+    on: Number(who.android_push_on_count),
+    off: Number(who.android_push_off_count),
+  },
+];
 
 /** On how many devices a subscriber gets notifications. */
 @Component({
@@ -14,7 +26,7 @@ export interface InstalledApps {
   template: `
     @for (app of apps(); track app.name) {
       <i [class]="app.icon" role="img" [attr.aria-label]="app.name"></i>
-      {{ told() ? 'Installed Push ON (' + app.count + ' device)' : 'ON (' + app.count + ')' }}&ngsp;
+      {{ told() ? 'Installed Push ON (' + app.on + ' device)' : 'ON (' + app.on + ')' }}&ngsp;
     }
   `,
 })
@@ -24,11 +36,5 @@ export class AppsOn {
   /** In full, where there is room. */
   readonly told = input(false, { transform: booleanAttribute });
 
-  readonly apps = computed(() => {
-    const { is_ios_installed, ios_push_on_count, is_android_installed, android_push_on_count } = this.installed() ?? {};
-    return [
-      { name: 'iOS', icon: 'fab fa-apple', there: is_ios_installed, count: ios_push_on_count },
-      { name: 'Android', icon: 'fab fa-android', there: is_android_installed, count: android_push_on_count },
-    ].filter(({ there, count }) => isOn(there) && Number(count) > 0);
-  });
+  readonly apps = computed(() => appsOf(this.installed() ?? {}).filter(({ installed, on }) => installed && on > 0));
 }

@@ -26,7 +26,8 @@ export interface VisitStatus {
   is_customer_inactive?: Flag;
 }
 
-interface ScoreCardSummary {
+/** What is told of a customer's loyalty at a glance. */
+export interface Score {
   achieved_score_card_grade?: string;
   achieved_score_card_percentage_text?: string;
   grade_base_color_class?: string;
@@ -57,8 +58,18 @@ interface Identity {
   profile_img?: string;
 }
 
+/** The shop's consumer app on somebody's phones. */
+export interface InstalledApps {
+  is_ios_installed?: Flag;
+  ios_push_on_count?: string | number;
+  ios_push_off_count?: string | number;
+  is_android_installed?: Flag;
+  android_push_on_count?: string | number;
+  android_push_off_count?: string | number;
+}
+
 /** The account in the shop's consumer app. */
-interface SubscriberSide {
+interface SubscriberSide extends InstalledApps {
   subs_fname?: string;
   subs_lname?: string;
   subs_email?: string;
@@ -77,12 +88,6 @@ interface SubscriberSide {
   subs_birth_month?: string;
   subs_birth_day?: string;
   mobileapp_status?: Flag;
-  is_ios_installed?: Flag;
-  is_android_installed?: Flag;
-  ios_push_on_count?: number;
-  ios_push_off_count?: number;
-  android_push_on_count?: number;
-  android_push_off_count?: number;
   time_sensitive_notifications_on_count?: number;
   scheduled_summary_on_count?: number;
   facebook_user_id?: string;
@@ -128,7 +133,7 @@ interface CustomerSide {
   cust_marketing_permission?: Flag;
   customer_followup_preference?: FollowupPreference;
   customer_visit_status_data?: VisitStatus;
-  customer_score_card_data?: ScoreCardSummary;
+  customer_score_card_data?: Score;
   tolvane_customerTypeId?: string;
   tolvane_customer_type_array?: Listed<Choice>;
   tolvane_customer_notes?: string;
@@ -146,7 +151,6 @@ interface Activity {
   last3days_all_call_count?: number;
   cust_subs_followup_upcoming_reminder_count?: number;
   cust_subs_most_recent_note?: string;
-  cust_subs_followup_details?: object;
   cust_subs_unread_pending_task_count?: number;
   cust_subs_unread_upcoming_task_count?: number;
   cust_subs_upcoming_red_badge_appt_count?: number;

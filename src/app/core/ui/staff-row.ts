@@ -1,9 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { isOn, type Flag } from '../api/records';
+import type { InstalledApps } from '../person/records';
 import { parts } from './parts';
 
 /** Somebody of the shop, and where notifications reach him. */
-export interface StaffMember {
+export interface StaffMember extends InstalledApps {
   staff_id: string;
   staff_name: string;
   is_owner?: Flag;
@@ -13,10 +14,6 @@ export interface StaffMember {
   firefox_push_on_count?: number | string;
   is_logged_in_safari?: Flag;
   safari_push_on_count?: number | string;
-  is_android_installed?: Flag;
-  android_push_on_count?: number | string;
-  is_ios_installed?: Flag;
-  ios_push_on_count?: number | string;
   /** "1" for whoever is tagged. */
   is_tagged_with_note_reminder?: string;
   is_tagged_with_chat?: string;

@@ -1,11 +1,5 @@
 import { Component, input } from '@angular/core';
-
-/** What is told of a customer's loyalty at a glance. */
-export interface Score {
-  achieved_score_card_grade?: string;
-  achieved_score_card_percentage_text?: string;
-  grade_base_color_class?: string;
-}
+import type { Score } from '../records';
 
 /** How loyal a customer is. */
 @Component({

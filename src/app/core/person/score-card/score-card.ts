@@ -1,7 +1,6 @@
 import type { VehicleStatus } from '../../vehicle/vehicle-status';
 import type { Flag, Listed } from '../../api/records';
-import type { Score } from '../card/score-face';
-import type { VisitStatus } from '../records';
+import type { Score, VisitStatus } from '../records';
 
 /** One thing that a customer gets points for. */
 export interface ScoreCardItem {

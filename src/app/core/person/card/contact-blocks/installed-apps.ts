@@ -1,10 +1,12 @@
-import { Component, input } from '@angular/core';
-import { isOn } from '../../../api/records';
+import { Component, computed, input } from '@angular/core';
+import { parts } from '../../../ui/parts';
+import { appsOf } from '../../apps-on';
 import type { PersonRecord } from '../../records';
 
 /** The consumer app on the person's devices, and whether it may notify. */
 @Component({
   selector: 'installed-apps',
+  imports: [parts],
   styles: `
     :host {
       display: flex;
@@ -24,15 +26,9 @@ import type { PersonRecord } from '../../records';
       display: flex;
       gap: 8px;
     }
-    .on {
-      color: var(--ion-color-success);
-    }
-    .off {
-      color: var(--ion-color-danger);
-    }
   `,
   template: `
-    @for (app of apps; track app.name) {
+    @for (app of apps(); track app.name) {
       <section>
         <i [class]="app.icon" role="img" [attr.aria-label]="app.name"></i>
         <div>
@@ -40,16 +36,14 @@ import type { PersonRecord } from '../../records';
           @if (app.installed) {
             <p class="push">
               @if (app.on) {
-                <span class="on">Push On ({{ app.on }})</span>
+                <ion-text color="success">Push On ({{ app.on }})</ion-text>
               }
               @if (app.off) {
-                <span class="off">Push Off ({{ app.off }})</span>
+                <ion-text color="danger">Push Off ({{ app.off }})</ion-text>
               }
             </p>
-            @for (setting of app.settings; track setting.text) {
-              @if (setting.count) {
-                <p>{{ setting.text }} ({{ setting.count }})</p>
-              }
+            @for (setting of app.name === 'iOS' ? settings() : []; track setting.text) {
+              <p>{{ setting.text }} ({{ setting.count }})</p>
             }
           }
         </div>
@@ -60,28 +54,14 @@ import type { PersonRecord } from '../../records';
 export class InstalledApps {
   readonly person = input.required<PersonRecord>();
 
-  protected get apps() {
-    const person = this.person();
+  protected readonly apps = computed(() => appsOf(this.person()));
+
+  /** What else an iPhone may tell. */
+  protected readonly settings = computed(() => {
+    const { time_sensitive_notifications_on_count: sensitive, scheduled_summary_on_count: summary } = this.person();
     return [
-      {
-        name: 'iOS',
-        icon: 'fab fa-apple',
-        installed: isOn(person.is_ios_installed),
-        on: Number(person.ios_push_on_count),
-        off: Number(person.ios_push_off_count),
-        settings: [
-          { text: 'Time Sensitive ON', count: Number(person.time_sensitive_notifications_on_count) },
-          { text: 'Scheduled Summary ON', count: Number(person.scheduled_summary_on_count) },
-        ],
-      },
-      {
-        name: 'Android',
-        icon: 'fab fa-android',
-        installed: isOn(person.is_android_installed),
-        on: Number(person.android_push_on_count),
-        off: Number(person.android_push_off_count),
-        settings: [],
-      },
-    ];
-  }
+      { text: 'Time Sensitive ON', count: Number(sensitive) },
+      { text: 'Scheduled Summary ON', count: Number(summary) },
+    ].filter(({ count }) => count);
+  });
 }

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import type { WebChatKind } from '../../person-contact';
-import { subscriberName } from '../../records';
+import { isDormant, subscriberName } from '../../records';
 import { ContactBlock } from './contact-block';
 import { EmailRow } from './email-row';
 import { InstalledApps } from './installed-apps';
@@ -30,8 +30,8 @@ export class SubscriberBlock extends ContactBlock {
   }
 
   protected get hasApps(): boolean {
-    const { mobileapp_status, subs_account_status: account, is_standalone_cust } = this.person();
-    return this.isOn(mobileapp_status) && account !== 'pending' && account !== 'unsubscribed' && !this.isOn(is_standalone_cust);
+    const person = this.person();
+    return this.isOn(person.mobileapp_status) && !isDormant(person) && !this.isOn(person.is_standalone_cust);
   }
 
   protected get linkedAccounts(): { name: string; icon: string }[] {
