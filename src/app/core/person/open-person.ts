@@ -7,6 +7,7 @@ import { samePage } from '../common/same-page';
 import { Navigation } from '../navigation/navigation';
 import { beginLoad } from '../page/accepted';
 import type { PersonRecord } from './records';
+import { get_cust_subs_sub_page_title } from './title';
 
 interface PersonReply extends Reply {
   single_cust_subs_data: PersonRecord;
@@ -30,7 +31,6 @@ export class OpenPerson {
   private readonly common = inject(Common);
   private readonly events = inject(Events);
   private readonly nav = inject(Navigation);
-  loading = false;
   /** The fresh record did not come: he is shown as he was last seen, if at all. */
   stale = false;
   private awaited = '';
@@ -47,6 +47,19 @@ export class OpenPerson {
   get ids(): PersonIds {
     const { customer_id, subscriber_id } = this.common;
     return { customer_id: customer_id || this.held()?.customer_id || '', subscriber_id };
+  }
+
+  /** Whom the page shows. */
+  get value(): PersonRecord | null {
+    return this.common.single_cust_subs_data;
+  }
+
+  get loading(): boolean {
+    return this.coming.has(this.key);
+  }
+
+  get title(): string {
+    return get_cust_subs_sub_page_title(this.value);
   }
 
   /** Names the open person. */
@@ -90,7 +103,6 @@ export class OpenPerson {
 
     let refused = false;
     this.coming.add(key);
-    this.loading = true;
     let reply: PersonReply | null;
     let forgotten: number;
     let changes: number;
@@ -137,7 +149,6 @@ export class OpenPerson {
       return null;
     }
     this.awaited = '';
-    this.loading = false;
     this.stale = !person;
     if (person) {
       this.replace(person);

@@ -1,5 +1,4 @@
 import { Component, inject, input, output } from '@angular/core';
-import { Common } from '../common/common';
 import { EditFrame } from '../page/edit-frame';
 import type { AnyChecks } from '../page/form';
 import { LoadFailed } from '../page/load-failed';
@@ -7,7 +6,6 @@ import type { RecordLoader } from '../page/record-loader';
 import { parts } from '../ui/parts';
 import { OpenPerson } from './open-person';
 import { PageCustSubsMenu } from './section-menu';
-import { get_cust_subs_sub_page_title } from './title';
 
 /** A page on which something of the open person is filled in; it shows once his record is there, or the one that is named. */
 @Component({
@@ -15,21 +13,22 @@ import { get_cust_subs_sub_page_title } from './title';
   imports: [parts, EditFrame, LoadFailed, PageCustSubsMenu],
   styles: `:host { display: contents; }`,
   template: `
+    @let shown = record() ?? person;
     <edit-frame
-      [title]="title"
+      [title]="person.title"
       [heading]="heading()"
       back="Cancel"
-      [save]="isThere && !isComing ? save() : ''"
+      [save]="shown.value && !shown.covered ? save() : ''"
       [icon]="icon()"
       [form]="form()"
-      [over]="over() ?? record() ?? person"
+      [over]="over() ?? shown"
       (left)="left.emit()"
       (saved)="saved.emit()"
     >
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
-      @if (isComing) {
+      @if (shown.covered) {
         <ion-spinner aria-label="Loading" />
-      } @else if (isThere) {
+      } @else if (shown.value) {
         <ng-content />
       } @else {
         <load-failed (again)="again.emit()" />
@@ -51,18 +50,5 @@ export class PersonEditFrame {
   /** The record did not come, and is asked for once more. */
   readonly again = output();
 
-  protected readonly common = inject(Common);
   protected readonly person = inject(OpenPerson);
-
-  protected get isThere(): boolean {
-    return !!(this.record() ?? { value: this.common.single_cust_subs_data }).value;
-  }
-
-  protected get isComing(): boolean {
-    return (this.record() ?? this.person).covered;
-  }
-
-  protected get title(): string {
-    return get_cust_subs_sub_page_title(this.common.single_cust_subs_data);
-  }
 }

@@ -1,10 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
-import { Common } from '../common/common';
 import { PageFrame } from '../page/page-frame';
 import { parts } from '../ui/parts';
+import { OpenPerson } from './open-person';
 import { PageCustSubsMenu } from './section-menu';
-import { get_cust_subs_sub_page_title } from './title';
 
 /** A page of the open person: his sections, and a bar with the way back, what the page is about and its `ion-buttons`. */
 @Component({
@@ -12,7 +11,7 @@ import { get_cust_subs_sub_page_title } from './title';
   imports: [parts, PageCustSubsMenu, PageFrame],
   styles: `:host { display: contents; }`,
   template: `
-    <page-frame [title]="title" [pullText]="pullText()" (pulled)="pulled.emit($event)">
+    <page-frame [title]="person.title" [pullText]="pullText()" (pulled)="pulled.emit($event)">
       <ion-toolbar class="sections-bar"><page-cust-subs-menu /></ion-toolbar>
       <ion-toolbar>
         @if (back()) {
@@ -38,9 +37,5 @@ export class PersonFrame {
   readonly pullText = input<string>();
   readonly left = output();
   readonly pulled = output<RefresherCustomEvent>();
-  private readonly common = inject(Common);
-
-  protected get title(): string {
-    return get_cust_subs_sub_page_title(this.common.single_cust_subs_data);
-  }
+  protected readonly person = inject(OpenPerson);
 }

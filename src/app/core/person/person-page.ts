@@ -4,7 +4,6 @@ import type { Refreshed } from '../page/page-records';
 import { SignedInPage } from '../page/signed-in-page';
 import { OpenPerson, type PersonIds } from './open-person';
 import type { PersonRecord } from './records';
-import { get_cust_subs_sub_page_title } from './title';
 
 /** A page about one person, whom its address names and the frame fetches. */
 @Directive()
@@ -18,11 +17,11 @@ export abstract class PersonPage extends SignedInPage {
   protected readonly section: string = 'profile_page';
 
   protected get person(): PersonRecord | null {
-    return this.common.single_cust_subs_data;
+    return this.openPerson.value;
   }
 
   protected get title(): string {
-    return get_cust_subs_sub_page_title(this.person);
+    return this.openPerson.title;
   }
 
   /** Whom the address names: what the page asks and sends is about him, whoever is opened next. */
