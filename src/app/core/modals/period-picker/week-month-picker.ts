@@ -1,5 +1,5 @@
 import { formatDate } from '@angular/common';
-import { ChangeDetectorRef, Component, inject, input, viewChild, type OnInit } from '@angular/core';
+import { ChangeDetectorRef, Component, computed, inject, input, viewChild, type OnInit } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
 import type { ViewDidEnter } from '@ionic/angular';
@@ -39,16 +39,10 @@ export default class WeekMonthPicker extends Modal<PickerResult> implements OnIn
 
   protected input_date: Date | null = null;
   protected week: DateRange<Date> | null = null;
-  protected minDate: Date | null = null;
-  protected maxDate: Date | null = null;
-  private disabledDates: Date[] = [];
+  protected readonly maxDate = computed(() => this.objConfig().toDate || null);
 
   ngOnInit(): void {
     this.input_date = this.selectedDate();
-    const { fromDate, toDate, disabledDates = [] } = this.objConfig();
-    this.minDate = fromDate || null;
-    this.maxDate = toDate || null;
-    this.disabledDates = disabledDates;
     if (this.type() === 'week' && this.input_date) {
       this.selectWeek(this.input_date);
     }
@@ -58,15 +52,13 @@ export default class WeekMonthPicker extends Modal<PickerResult> implements OnIn
     this.calendar()?.focusActiveCell();
   }
 
-  readonly check_dateFilter = (day: Date): boolean => !this.disabledDates.some((disabled) => isSameDay(day, disabled));
+  readonly check_dateFilter = (day: Date): boolean => !this.objConfig().disabledDates?.some((disabled) => isSameDay(day, disabled));
 
   /** Offers one day for each week that a month shows: its Sunday, or the first of the month. */
   readonly check_week_dateFilter = (day: Date): boolean => {
-    if (!this.maxDate) {
-      return true;
-    }
+    const last = this.maxDate();
     const begins = day.getDay() === 0 || day.getDate() === 1;
-    return begins && day <= this.maxDate;
+    return !last || (begins && day <= last);
   };
 
   protected onDateSelected(day: Date | null): void {
@@ -112,7 +104,7 @@ export default class WeekMonthPicker extends Modal<PickerResult> implements OnIn
 
   /** Whoever picks a month or a year has no use for a month's days. */
   protected leaveDays(view: MatCalendarView): void {
-    if (view === 'month' && (this.type() === 'month' || this.type() === 'year')) {
+    if (view === 'month') {
       this.calendar()!.currentView = 'multi-year';
     }
   }
