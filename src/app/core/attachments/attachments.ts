@@ -6,7 +6,6 @@ import { extensionOf, PictureSource } from '../photo/picture-source';
 
 const pictures = ['jpeg', 'jpg', 'png', 'gif'];
 const documents = ['doc', 'docx', 'pdf', 'csv', 'xls', 'xlsx', 'txt', 'zip'];
-const tooLarge = 'All File size must be less than 4 MB!.';
 
 export interface Attachment {
   file: File;
@@ -56,23 +55,21 @@ export class Attachments {
     const ext = extensionOf(file);
     if (!this.allowed.includes(ext)) {
       this.refuse(this.notAllowed);
-    } else if (this.bytes + file.size > this.mostBytes) {
-      this.refuse(tooLarge);
-    } else if (this.chosen.length >= this.most) {
-      this.refuse('Maximum 4 files are allowed.');
-    } else if (pictures.includes(ext)) {
-      await this.crop(readAsDataURL(file));
-    } else {
-      this.keep({ file, ext, thumbnail: '' });
+    } else if (this.hasRoom(file.size, 'Maximum 4 files are allowed.')) {
+      if (pictures.includes(ext)) {
+        await this.crop(readAsDataURL(file));
+      } else {
+        this.keep({ file, ext, thumbnail: '' });
+      }
     }
   }
 
   /** Whether another file of such a size can go along; says so if not. */
-  protected hasRoom(size: number): boolean {
+  protected hasRoom(size: number, full = 'Sorry, you have reached the image limit of a message.'): boolean {
     if (this.bytes + size > this.mostBytes) {
-      this.refuse(tooLarge);
+      this.refuse('All File size must be less than 4 MB!.');
     } else if (this.chosen.length >= this.most) {
-      this.refuse('Sorry, you have reached the image limit of a message.');
+      this.refuse(full);
     } else {
       return true;
     }
@@ -89,9 +86,7 @@ export class Attachments {
       return;
     }
     const file = new File([dataURItoBlob(thumbnail)], 'image.jpg', { type: 'image/jpeg' });
-    if (this.bytes + file.size > this.mostBytes) {
-      this.refuse(tooLarge);
-    } else {
+    if (this.hasRoom(file.size)) {
       this.keep({ file, ext: 'jpg', thumbnail });
     }
   }
