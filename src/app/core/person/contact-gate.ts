@@ -1,4 +1,4 @@
-import { isOn } from '../api/records';
+import { isOn, type Choice } from '../api/records';
 import type { MessagePart } from '../overlays/overlays';
 import type { FollowupPreference, PersonRecord } from './records';
 
@@ -21,12 +21,14 @@ const questions: Record<Channel, string> = {
   call: 'Are you sure you want to make a phone call?',
 };
 
-const preferences: { [preference in FollowupPreference]?: { name: string; against: Channel[] } } = {
-  phone: { name: 'Phone & Text', against: ['email'] },
-  phone_only: { name: 'Phone Only', against: ['email', 'text'] },
-  text: { name: 'Text Only', against: ['email', 'call'] },
-  do_not: { name: 'Do Not', against: ['email', 'text', 'call'] },
-};
+/** How somebody can want to be followed up, and what goes against that. */
+export const preferences: (Choice<FollowupPreference> & { against: Channel[] })[] = [
+  { name: 'Phone & Text', value: 'phone', against: ['email'] },
+  { name: 'Phone Only', value: 'phone_only', against: ['email', 'text'] },
+  { name: 'Text Only', value: 'text', against: ['email', 'call'] },
+  { name: 'Do Not', value: 'do_not', against: ['email', 'text', 'call'] },
+  { name: 'Unknown', value: 'unknown', against: [] },
+];
 
 /** The question to ask before a person is contacted against his wish; nothing when he doesn't mind. */
 export function objection(channel: Channel, wishes: Wishes): MessagePart[] | null {
@@ -39,7 +41,7 @@ export function objection(channel: Channel, wishes: Wishes): MessagePart[] | nul
     { who: 'subscriber', counts: !!subscriber_id && isOn(is_standalone_subs), preference: wishes.subscriber_followup_preference },
   ];
   for (const { who, counts, preference } of sides) {
-    const wish = preferences[preference ?? ''];
+    const wish = preferences.find(({ value }) => value === preference);
     if (counts && wish?.against.includes(channel)) {
       return question(questions[channel], `The ${who}'s followup preference is `, wish.name);
     }

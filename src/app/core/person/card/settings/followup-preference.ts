@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import type { Choice } from '../../../api/records';
+import { preferences } from '../../contact-gate';
 import type { FollowupPreference, PersonRecord } from '../../records';
 import { ChoiceRow } from '../../../ui/choice-row';
 import { parts } from '../../../ui/parts';
@@ -39,13 +40,7 @@ export class FollowupPreferenceBlock {
   readonly side = input.required<UserType>();
   private readonly settings = inject(PersonSettings);
 
-  protected readonly choices: Choice<FollowupPreference>[] = [
-    { name: 'Phone & Text', value: 'phone' },
-    { name: 'Phone Only', value: 'phone_only' },
-    { name: 'Text Only', value: 'text' },
-    { name: 'Do Not', value: 'do_not' },
-    { name: 'Unknown', value: 'unknown' },
-  ];
+  protected readonly choices = preferences;
 
   protected get held(): FollowupPreference | undefined {
     return this.person()[`${this.side()}_followup_preference`];
