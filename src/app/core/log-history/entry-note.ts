@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { IonText } from '@ionic/angular/ion-text';
 import { HrefToJsPipe, LinkifyPipe, markupOf, Nl2brPipe } from '../text/rich-text';
 import { ReadMore } from '../ui/read-more';
 import { PersonFace } from '../ui/person-face';
@@ -7,21 +8,8 @@ import type { EntryContent } from './log-history-entry';
 /** What an entry says: its text, and whom it reminds when. */
 @Component({
   selector: 'entry-note',
-  imports: [HrefToJsPipe, LinkifyPipe, Nl2brPipe, PersonFace, ReadMore],
-  styles: `
-    :host {
-      display: block;
-    }
-    .future {
-      color: var(--ion-color-secondary);
-    }
-    .today {
-      color: var(--ion-color-danger);
-    }
-    .past {
-      color: var(--ion-color-medium);
-    }
-  `,
+  imports: [HrefToJsPipe, IonText, LinkifyPipe, Nl2brPipe, PersonFace, ReadMore],
+  styles: `:host { display: block; }`,
   template: `
     @let e = entry();
     @if (e.note) {
@@ -41,7 +29,7 @@ import type { EntryContent } from './log-history-entry';
     }
     <ng-content />
     @if (e.is_note_reminder && !e.is_deleted) {
-      <p [class]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</p>
+      <p><ion-text [color]="reminder()"><i class="fas fa-bell" aria-hidden="true"></i> {{ e.reminder_alert_display_date }}</ion-text></p>
     }
     @if (e.staff_tagged_string && !e.is_deleted) {
       <p>
@@ -66,6 +54,6 @@ export class EntryNote {
 
   protected readonly reminder = computed(() => {
     const { is_note_reminder_future, is_note_reminder_today, is_note_reminder_past } = this.entry();
-    return is_note_reminder_future ? 'future' : is_note_reminder_today ? 'today' : is_note_reminder_past ? 'past' : '';
+    return is_note_reminder_future ? 'secondary' : is_note_reminder_today ? 'danger' : is_note_reminder_past ? 'medium' : undefined;
   });
 }

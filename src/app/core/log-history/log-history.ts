@@ -26,8 +26,6 @@ export interface HistoryExtras<Entry extends LogHistoryEntry = LogHistoryEntry> 
   removal?: (entry: Entry) => Removal | undefined;
   /** What a tap on an entry does. */
   opens?: { text: string; when: (entry: Entry) => boolean; does: (entry: Entry) => void };
-  /** Further entries that show when a finger rests on them. */
-  pressed?: (entry: Entry) => boolean;
   /** Changes a note, if its modal is another one. */
   edit?: (entry: Entry, latest: LatestNote) => Promise<unknown>;
 }
@@ -120,7 +118,7 @@ export class LogHistory<Entry extends LogHistoryEntry = LogHistoryEntry> {
   }
 
   protected reacts(entry: Entry): boolean {
-    return this.is_item_clickable(entry) || !!this.opensOf(entry) || !!this.extras().pressed?.(entry);
+    return this.is_item_clickable(entry) || !!this.opensOf(entry);
   }
 
   protected opensOf(entry: Entry): HistoryExtras<Entry>['opens'] {

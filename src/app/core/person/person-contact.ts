@@ -79,8 +79,7 @@ export class PersonContact {
   }
 
   open_customer_email_options(address: string, contact: Contact): void {
-    const { email, draft, draftAndLog, logEmail, search, copy } = this.contacts;
-    this.contacts.offer({ value: address, contact }, [email, draft, draftAndLog, logEmail, search, copy]);
+    this.sheets.confirm_email_action(contact, address);
   }
 
   /** A number of the person's list, which can also be stopped for texts. */
@@ -99,8 +98,7 @@ export class PersonContact {
 
   /** The number that joined the text club. */
   open_call_options(phone: string, contact: Contact): void {
-    const { call, history, text, search, copy } = this.contacts;
-    this.contacts.offer({ value: phone, phone: { phone }, contact }, [call, history, text, search, copy]);
+    this.sheets.confirm_call_action(contact, phone);
   }
 
   open_connected_public_chat_action(kind: WebChatKind, person: PersonRecord): void {

@@ -25,15 +25,11 @@ export class RelatedSearch {
     if (!word) {
       return;
     }
+    // The header of each search leads back here.
     const actions = searches.map(({ text, key, target }) => ({
       text,
-      does: () => this.search(key, target, word, type),
+      does: () => void this.nav.go(target, {}, { backHere: true, untimed: true, hand: { [key]: word, [`${key}_type`]: type } }),
     }));
     void this.overlays.choose(actions, `Choose action for ${word}`);
-  }
-
-  /** Opens a search with the word in its box; its header leads back here. */
-  private search(key: SearchKey, target: TargetName, word: string, type: SearchType): void {
-    void this.nav.go(target, {}, { backHere: true, untimed: true, hand: { [key]: word, [`${key}_type`]: type } });
   }
 }

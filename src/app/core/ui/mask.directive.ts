@@ -1,4 +1,4 @@
-import { type AfterViewInit, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { type AfterViewInit, Directive, ElementRef, inject, input, output, type OutputEmitterRef } from '@angular/core';
 import { currencyFormat, numberFormat, typedPhone } from '../text/formats';
 
 /** Where the caret goes: behind the digit that it was behind, whatever separators came or went. */
@@ -12,7 +12,7 @@ function caretIn(text: string, before: string): number {
 abstract class FormatDirective {
   protected readonly host = inject<ElementRef<HTMLElement & { value?: string | number | null }>>(ElementRef).nativeElement;
   protected abstract format(text: string): string;
-  protected abstract announce(text: string): void;
+  protected readonly announced?: OutputEmitterRef<string>;
 
   constructor() {
     // On the way down to the field, so that neither the kit nor a form ever reads the raw text.
@@ -20,7 +20,7 @@ abstract class FormatDirective {
   }
 
   protected tell({ target }: Event): void {
-    this.announce((target as HTMLInputElement).value);
+    this.announced?.emit((target as HTMLInputElement).value);
   }
 
   private reformat(input: HTMLInputElement): void {
@@ -42,20 +42,16 @@ abstract class FormatDirective {
 @Directive({ selector: '[mask]' })
 export class MaskDirective extends FormatDirective {
   readonly onChangeMask = output<string>();
+  protected override readonly announced = this.onChangeMask;
   protected format = typedPhone;
-  protected announce(text: string): void {
-    this.onChangeMask.emit(text);
-  }
 }
 
 /** A number that is a name and not a quantity. */
 @Directive({ selector: '[only-digits]' })
 export class OnlyDigitsDirective extends FormatDirective {
   readonly onChangeDigit = output<string>();
+  protected override readonly announced = this.onChangeDigit;
   protected format = (text: string) => text.replace(/\D/g, '');
-  protected announce(text: string): void {
-    this.onChangeDigit.emit(text);
-  }
 }
 
 /** Whatever else is typed in a form of its own. */
@@ -63,7 +59,6 @@ export class OnlyDigitsDirective extends FormatDirective {
 export class TypedAsDirective extends FormatDirective {
   readonly typedAs = input.required<(text: string) => string>();
   protected format = (text: string) => this.typedAs()(text);
-  protected announce(): void {}
 }
 
 /** For what its form may hold before it is typed in. Whoever enters it replaces that: more digits behind it would make it a thousandfold. */
@@ -102,18 +97,14 @@ abstract class AmountDirective extends FormatDirective implements AfterViewInit 
 @Directive({ selector: '[CurrencyFormatter]' })
 export class CurrencyFormatterDirective extends AmountDirective {
   readonly onChangeCurrency = output<string>();
+  protected override readonly announced = this.onChangeCurrency;
   protected format = currencyFormat;
-  protected announce(text: string): void {
-    this.onChangeCurrency.emit(text);
-  }
 }
 
 /** A count, in groups of three digits. */
 @Directive({ selector: '[number-formatter]' })
 export class NumberFormatterDirective extends AmountDirective {
   readonly onChangeNumber = output<string>();
+  protected override readonly announced = this.onChangeNumber;
   protected format = numberFormat;
-  protected announce(text: string): void {
-    this.onChangeNumber.emit(text);
-  }
 }

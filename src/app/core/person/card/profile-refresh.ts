@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { contactOf, type Contact } from '../contact';
 import { OpenPerson } from '../open-person';
+import type { PageName } from '../page-behind';
 import type { PersonRecord } from '../records';
 
 /** Brings a page about the person up to date: for its blocks to call when something about him has changed. */
 @Injectable()
 export class ProfileRefresh {
   private readonly person = inject(OpenPerson);
-  /** By which modals know where they were opened. */
-  readonly name: 'customer_profile' | 'tasks' = 'customer_profile';
+  readonly name: PageName = 'customer_profile';
 
   /** How the person is reached from this page. */
   contactOf(person: PersonRecord): Contact {

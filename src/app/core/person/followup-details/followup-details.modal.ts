@@ -10,7 +10,7 @@ import { ModalHead } from '../../modals/modal-head';
 import { Notes } from '../../modals/notes/notes';
 import { RecordLoader } from '../../page/record-loader';
 import { parts } from '../../ui/parts';
-import { PageBehind } from '../page-behind';
+import { PageBehind, type PageName } from '../page-behind';
 
 /** Whose notes: those of the customer on file, of the subscriber, or of both in one. */
 type Audience = 'all' | 'customer' | 'subscriber';
@@ -53,7 +53,7 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
 
   /** As the page had him when this opened. */
   readonly person = input.required<Person | null>();
-  readonly from_pages = input.required<string>();
+  readonly from_pages = input.required<PageName>();
 
   private readonly common = inject(Common);
   private readonly notes = inject(Notes);

@@ -16,7 +16,7 @@ import type { PersonRecord } from '../records';
 import { PhotoButton } from '../../photo/photo-button';
 import { Photos } from '../../photo/photos';
 import { parts } from '../../ui/parts';
-import { PageBehind } from '../page-behind';
+import { PageBehind, type PageName } from '../page-behind';
 import type { ScoreCard, ScoreCardVehicle } from './score-card';
 import { ScoreParts } from './score-parts';
 import { ScoreVehicle } from './score-vehicle';
@@ -92,7 +92,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
   static override readonly look = sheet;
 
   readonly customer_id = input.required<string>();
-  readonly from_pages = input.required<string>();
+  readonly from_pages = input.required<PageName>();
 
   private readonly common = inject(Common);
   private readonly page = inject(PageBehind);
