@@ -1,6 +1,5 @@
-import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import type { SegmentCustomEvent } from '@ionic/angular';
-import { Api } from '../../api/api';
 import { isOn, type Choice, type Flag } from '../../api/records';
 import { Common } from '../../common/common';
 import { LogHistory, statusRemoval, type HistoryExtras } from '../../log-history/log-history';
@@ -8,7 +7,7 @@ import { historyOf } from '../../log-history/history-of';
 import { Modal, sheet } from '../../modals/modal';
 import { ModalHead } from '../../modals/modal-head';
 import { Notes } from '../../modals/notes/notes';
-import { RecordLoader } from '../../page/record-loader';
+import { ownRecord } from '../../page/own-record';
 import { parts } from '../../ui/parts';
 import { PageBehind, type PageName } from '../page-behind';
 
@@ -48,7 +47,7 @@ interface Person {
     </ion-content>
   `,
 })
-export default class FollowupDetailsModal extends Modal implements OnInit, OnDestroy {
+export default class FollowupDetailsModal extends Modal implements OnInit {
   static override readonly look = sheet;
 
   /** As the page had him when this opened. */
@@ -66,7 +65,7 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
   ];
   protected audience: Audience = 'all';
 
-  protected readonly history = new RecordLoader(inject(Api), historyOf({
+  protected readonly history = ownRecord(historyOf({
     endpoint: 'get_cust_subs_followup_log_history',
     ids: () => ({
       subscriber_id: (this.audience !== 'customer' && this.person()?.subscriber_id) || '',
@@ -99,10 +98,6 @@ export default class FollowupDetailsModal extends Modal implements OnInit, OnDes
       Object.assign(scope, { from_reminder_feed: false, show_followup_details: '', followup_shows_user_type: '' });
     }
     void this.history.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.history.leave();
   }
 
   protected view_followup_details_based_on_user({ detail }: SegmentCustomEvent): void {

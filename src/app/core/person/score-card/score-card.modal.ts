@@ -1,12 +1,11 @@
-import { Component, forwardRef, inject, input, type OnDestroy, type OnInit } from '@angular/core';
-import { Api } from '../../api/api';
+import { Component, forwardRef, inject, input, type OnInit } from '@angular/core';
 import { isOn } from '../../api/records';
 import { Common } from '../../common/common';
 import { Modal, sheet } from '../../modals/modal';
 import { ModalHead } from '../../modals/modal-head';
 import { Modals } from '../../modals/modals';
 import { LoadFailed } from '../../page/load-failed';
-import { RecordLoader } from '../../page/record-loader';
+import { ownRecord } from '../../page/own-record';
 import { VisitStatus } from '../card/contact-blocks/visit-status';
 import { ProfileRefresh } from '../card/profile-refresh';
 import { ScoreFace } from '../card/score-face';
@@ -88,7 +87,7 @@ interface ServiceHistory {
     </ion-content>
   `,
 })
-export default class ScoreCardModal extends Modal<ServiceHistory> implements OnInit, OnDestroy {
+export default class ScoreCardModal extends Modal<ServiceHistory> implements OnInit {
   static override readonly look = sheet;
 
   readonly customer_id = input.required<string>();
@@ -103,7 +102,7 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
   /** The customer, as the blocks know him that other pages have, too. */
   protected person!: PersonRecord;
 
-  protected readonly card = new RecordLoader<ScoreCard>(inject(Api), {
+  protected readonly card = ownRecord<ScoreCard>({
     endpoint: 'get_customer_score_card_details',
     ids: () => ({ customer_id: this.customer_id() }),
     field: 'customer_score_card_data',
@@ -116,10 +115,6 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
 
   ngOnInit(): void {
     void this.card.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.card.leave();
   }
 
   /** What was changed here is new to the page below, too. */
