@@ -212,13 +212,8 @@ interface ActiveMembership {
 }
 
 /** The program that the shop offers to whoever is no member. */
-export interface MembershipOffer {
-  status?: Flag;
+export interface MembershipOffer extends ProgramModule {
   membership_id: string;
-  tour_step_header?: string;
-  tour_step_title?: string;
-  tour_step_sub_title?: string;
-  module_image?: string;
   membership_title?: string;
   membership_annual_fee_title?: string;
   is_coupons_assigned?: Flag;

@@ -1,24 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Letters } from '../../messages/letters';
 import { Modals } from '../modals';
+import type { WrittenOn } from '../written-on';
 
-/** The record that an e-mail is about. It goes into the record's history, so the server is told which. */
-export interface MailAbout {
+/** What an e-mail is about. */
+export interface MailAbout extends WrittenOn {
   message_type: string;
   /** The customer as the e-mail addresses him. */
   member_first_name?: string;
-  customer_id?: string;
-  subscriber_id?: string;
-  manual_schedule_id?: string;
-  schedule_id?: string;
-  task_id?: string;
-  review_id?: string;
-  invoice_id?: string;
-  vehicle_checkout_id?: string;
-  inbox_msg_id?: string;
-  callme_request_id?: string;
-  appt_request_id?: string;
-  contact_request_id?: string;
   template_id?: string;
 }
 

@@ -1,24 +1,13 @@
 import type { Given } from '../../api/records';
+import type { WrittenOn } from '../written-on';
 
 /** What a new note is written on. */
 export type NoteSource = 'appointment' | 'inbox' | 'task' | 'review' | 'invoice' | 'followup' | 'chat' | 'public_chat';
 
-/** The ids that a note takes over from its item; each kind of item has some of them. */
-export interface NoteItem {
-  customer_id?: string;
-  subscriber_id?: string;
-  callme_request_id?: string;
-  appt_request_id?: string;
-  contact_request_id?: string;
+/** What a note takes over from its item; each kind of item has some of it. */
+export interface NoteItem extends WrittenOn {
   vehicleowner_act_alert_id?: string;
-  schedule_id?: string;
-  manual_schedule_id?: string;
-  review_id?: string;
-  invoice_id?: string;
-  task_id?: string;
-  inbox_msg_id?: string;
   membership_enrolled_id?: string;
-  vehicle_checkout_id?: string;
   phone?: string;
   chat_id?: string;
   /** The note opens a conversation that doesn't exist yet. */

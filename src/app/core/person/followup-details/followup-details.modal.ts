@@ -75,8 +75,6 @@ export default class FollowupDetailsModal extends Modal implements OnInit {
     cache: () => this.common.cust_subs_followup_data,
   }));
 
-  protected readonly reload = () => void this.history.reload();
-
   protected readonly extras: HistoryExtras = {
     removal: (entry) =>
       entry.is_internal_note && !entry.is_called && !entry.is_emailed
@@ -113,7 +111,7 @@ export default class FollowupDetailsModal extends Modal implements OnInit {
       ...{ callme_request_id: '', appt_request_id: '', contact_request_id: '', vehicleowner_act_alert_id: '' },
       ...{ schedule_id: '', manual_schedule_id: '', review_id: '' },
     });
-    this.reload();
+    void this.history.reload();
     this.page.refresh(this.from_pages());
   }
 }
