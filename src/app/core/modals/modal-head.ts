@@ -3,7 +3,10 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Modals } from './modals';
 import { parts } from '../ui/parts';
 
-/** The head of a modal: a cross that closes it or a way back, its title or what is marked `middle`, its one step as content, and below them its own toolbars. */
+/**
+ * The head of a modal: a cross that closes it or a way back, its title or what is marked `middle`, and the button with its
+ * one step. What else stands there is its content, and its own toolbars go below.
+ */
 @Component({
   selector: 'modal-head',
   imports: [parts],
@@ -32,7 +35,14 @@ import { parts } from '../ui/parts';
           <ion-title><span>{{ title() }}</span></ion-title>
         }
         <ng-content select="[middle]" />
-        <ion-buttons slot="end"><ng-content /></ion-buttons>
+        <ion-buttons slot="end">
+          @if (save()) {
+            <ion-button fill="solid" color="primary" [disabled]="!ready()" (click)="saved.emit()">
+              <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ save() }}
+            </ion-button>
+          }
+          <ng-content />
+        </ion-buttons>
       </ion-toolbar>
       <ng-content select="ion-toolbar" />
     </ion-header>
@@ -44,7 +54,13 @@ export class ModalHead {
   readonly name = input('');
   /** Names a way back within the modal, in place of the cross; empty where there is neither. */
   readonly back = input<string>();
+  /** Names the one step, if there is one. */
+  readonly save = input('');
+  readonly icon = input('');
+  /** Whether it can be taken yet. */
+  readonly ready = input(true);
   readonly left = output();
+  readonly saved = output();
   protected readonly modals = inject(Modals);
   protected readonly modal = inject(IonModalToken);
 

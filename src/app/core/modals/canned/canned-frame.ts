@@ -29,11 +29,7 @@ export class CannedChoice {
   imports: [parts, CannedList, LoadFailed, ModalHead],
   styles: `:host { display: contents; }`,
   template: `
-    <modal-head [title]="title()">
-      <ion-button fill="solid" color="primary" [disabled]="!choice().chosen || !ready()" (click)="take()">
-        <i slot="start" [class]="icon()" aria-hidden="true"></i>{{ action() }}
-      </ion-button>
-    </modal-head>
+    <modal-head [title]="title()" [save]="action()" [icon]="icon()" [ready]="!!choice().chosen && ready()" (saved)="take()" />
     <ion-content>
       <div class="narrow">
         <ng-content />

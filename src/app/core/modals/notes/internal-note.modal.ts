@@ -32,11 +32,13 @@ const valuesOf = ({ note = '', is_note_reminder, reminder_date, reminder_time = 
   selector: 'app-add-internal-note',
   imports: [parts, FormsModule, ModalHead, StaffList],
   template: `
-    <modal-head [title]="subject().title">
-      <ion-button fill="solid" color="primary" [disabled]="!ready" (click)="save()">
-        <i slot="start" [class]="subject().latest ? 'fas fa-pen' : 'fas fa-check'" aria-hidden="true"></i>{{ subject().latest ? 'Done' : 'Add' }}
-      </ion-button>
-    </modal-head>
+    <modal-head
+      [title]="subject().title"
+      [save]="subject().latest ? 'Done' : 'Add'"
+      [icon]="subject().latest ? 'fas fa-pen' : 'fas fa-check'"
+      [ready]="ready"
+      (saved)="save()"
+    />
     <ion-content>
       <div class="narrow">
         <ion-list inset>

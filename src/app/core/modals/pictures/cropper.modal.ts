@@ -14,11 +14,7 @@ import { parts } from '../../ui/parts';
   encapsulation: ViewEncapsulation.None,
   styleUrl: './cropper.modal.scss',
   template: `
-    <modal-head>
-      <ion-button fill="solid" color="primary" [disabled]="!cropper || cropping" (click)="finish()">
-        <i slot="start" class="fas fa-crop" aria-hidden="true"></i>Crop
-      </ion-button>
-    </modal-head>
+    <modal-head save="Crop" icon="fas fa-crop" [ready]="!!cropper && !cropping" (saved)="finish()" />
     <ion-content>
       @if (failed) {
         <p class="wait" role="alert">This picture can't be shown.</p>

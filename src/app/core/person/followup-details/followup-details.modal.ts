@@ -28,11 +28,7 @@ interface Person {
   imports: [parts, LogHistory, ModalHead],
   styles: `ion-segment { width: auto; margin: 12px 12px 4px; }`,
   template: `
-    <modal-head title="Followup Details">
-      <ion-button fill="solid" color="primary" (click)="open_new_internal_note()">
-        <i slot="start" class="fas fa-plus" aria-hidden="true"></i>Add Note
-      </ion-button>
-    </modal-head>
+    <modal-head title="Followup Details" save="Add Note" icon="fas fa-plus" (saved)="open_new_internal_note()" />
     <ion-content>
       <div class="talk">
         @if (isOn(person()?.is_connected_cust)) {
