@@ -1,10 +1,10 @@
 import { Component, input, output } from '@angular/core';
-import { parts } from '../ui/parts';
+import { PersonFace } from '../ui/person-face';
 
 /** Somebody's photo; a tap offers another one. As large as its page makes it. */
 @Component({
   selector: 'photo-button',
-  imports: [parts],
+  imports: [PersonFace],
   styles: `
     :host {
       display: block;
@@ -23,9 +23,10 @@ import { parts } from '../ui/parts';
       font: inherit;
       cursor: pointer;
     }
-    ion-avatar {
+    person-face {
       width: 100%;
       height: 100%;
+      background: var(--field);
     }
     button > i {
       position: absolute;
@@ -41,13 +42,7 @@ import { parts } from '../ui/parts';
   `,
   template: `
     <button type="button" [attr.aria-label]="image() ? 'Change photo' : 'Add photo'" (click)="pressed.emit()">
-      <ion-avatar>
-        @if (image()) {
-          <img [src]="image()" alt="" />
-        } @else {
-          <i class="fas fa-user" aria-hidden="true"></i>
-        }
-      </ion-avatar>
+      <person-face [picture]="image()" />
       <i class="fas fa-camera" aria-hidden="true"></i>
     </button>
   `,
