@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { PrivateBottomBar, PrivateHeaderTopBar } from '../../core/page/bars';
 import { Exit } from '../exit';
 import { SignedInPage } from '../../core/page/signed-in-page';
-import { Texting } from '../../core/person/texting';
 import { parts } from '../../core/ui/parts';
 import { NewInvoice } from '../../invoices/open';
 
@@ -39,7 +38,6 @@ import { NewInvoice } from '../../invoices/open';
 export class MemberHomePage extends SignedInPage {
   private readonly exit = inject(Exit);
   protected readonly newInvoice = inject(NewInvoice);
-  private readonly texting = inject(Texting);
 
   protected override readonly tab = 'member_home';
 
@@ -48,7 +46,7 @@ export class MemberHomePage extends SignedInPage {
   }
 
   protected go_to_create_chat_step1(): void {
-    this.texting.begin({ hand: { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' } });
+    void this.nav.go('create-chat', {}, { hand: { chat_create_search_back_page: 'chat_list', search_chats_customer_name: '' } });
   }
 
   protected override back(): void {

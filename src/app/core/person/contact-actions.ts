@@ -153,11 +153,6 @@ export class ContactActions {
     }
   }
 
-  /** Starts a text to a number that the user has yet to choose. */
-  startText(): void {
-    this.texting.begin({ backHere: true });
-  }
-
   /** Writes a call or an e-mail into the record's history, then hands over to the device's own app. */
   private log({ contact: { log } }: Detail, { phone = '', email = '' }, link?: string): void {
     void this.actions.do({

@@ -43,7 +43,7 @@ export class PersonContact {
       if (contact.phones.length) {
         this.contacts.pickPhone(contact, (number) => this.contacts.offer(number, [history, text, copy]));
       } else {
-        this.contacts.startText();
+        void this.nav.go('create-chat', {}, { backHere: true });
       }
     });
   }
@@ -65,7 +65,7 @@ export class PersonContact {
     } else if (mayDial) {
       this.contacts.dial(contact);
     } else {
-      this.contacts.startText();
+      void this.nav.go('create-chat', {}, { backHere: true });
     }
   }
 

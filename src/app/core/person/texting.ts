@@ -5,7 +5,7 @@ import { Common } from '../common/common';
 import type { TextFiling } from '../common/state/chat.state';
 import { AreaModals } from '../modals/area-modals';
 import { Modals } from '../modals/modals';
-import { Navigation, type GoOptions } from '../navigation/navigation';
+import { Navigation } from '../navigation/navigation';
 
 export interface TextOptions {
   /** What the text is filed under, and begins with. */
@@ -30,11 +30,6 @@ export class Texting {
   private readonly nav = inject(Navigation);
   private readonly modals = inject(Modals);
   private readonly areaModals = inject(AreaModals);
-
-  /** Starts a text to somebody whom the user has yet to choose. */
-  begin(options?: GoOptions<'create-chat'>): void {
-    void this.nav.go('create-chat', {}, options);
-  }
 
   /** Opens the conversation with a number, or a new one to it. */
   async open(phone: string, { filed, overPage, backHere = !overPage }: TextOptions = {}): Promise<void> {
