@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import type { Flag } from '../../core/api/records';
-import { FolderList, type Folder } from '../../core/page/folder-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import type { Folder } from '../../core/page/folder-list';
+import { FolderFrame, FolderPage } from '../../core/page/folder-page';
 import { parts } from '../../core/ui/parts';
 import { NewApptButton } from '../new-appointment';
 
@@ -17,31 +16,25 @@ interface ScheduleFolderData {
 /** The shop's appointments by folder. */
 @Component({
   selector: 'app-schedule-folders',
-  imports: [parts, FolderList, NewApptButton, PageFrame],
+  imports: [parts, FolderFrame, NewApptButton],
   template: `
-    <page-frame title="Schedule">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
-        </ion-buttons>
-        <ion-buttons slot="end"><new-appt-button /></ion-buttons>
-      </ion-toolbar>
-      <folder-list list="schedule-list" [source]="spans" [folders]="foldersOf" />
-    </page-frame>
+    <folder-frame [page]="this" title="Schedule" list="schedule-list" search="search-schedule-list">
+      <ion-buttons slot="end"><new-appt-button /></ion-buttons>
+    </folder-frame>
   `,
 })
-export class ScheduleFoldersPage extends SignedInPage {
+export class ScheduleFoldersPage extends FolderPage<ScheduleFolderData> {
   protected override readonly tab = 'schedule';
 
-  protected override readonly hears = { Refresh_Schedule_Data: () => void this.spans.reload() };
+  protected override readonly hears = { Refresh_Schedule_Data: () => void this.counts.reload() };
 
-  protected readonly spans = this.record<ScheduleFolderData>({
+  override readonly counts = this.record<ScheduleFolderData>({
     endpoint: 'get_schedule_folder_data',
     field: 'schedule_folder_data',
     cache: () => this.common.appt_folder_main_list,
   });
 
-  protected foldersOf(has: ScheduleFolderData): Folder[] {
+  override foldersOf(has: ScheduleFolderData): Folder[] {
     const icon = 'fas fa-calendar';
     const coming = (label: string, upcoming_type: string, shown: Flag): Folder => ({
       label,
@@ -60,13 +53,5 @@ export class ScheduleFoldersPage extends SignedInPage {
       { label: 'Drafts', icon, values: { appt_mode: 'draft' } },
       { label: 'Deleted Appts', icon: 'far fa-trash-alt', values: { appt_mode: 'deleted' } },
     ];
-  }
-
-  protected override load(): void {
-    void this.spans.enter();
-  }
-
-  protected search(): void {
-    void this.nav.go('search-schedule-list');
   }
 }

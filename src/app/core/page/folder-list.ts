@@ -3,8 +3,6 @@ import { isOn, type Flag } from '../api/records';
 import { Navigation } from '../navigation/navigation';
 import type { TargetName, ValuesOf } from '../navigation/targets';
 import { parts } from '../ui/parts';
-import { LoadFailed } from './load-failed';
-import type { RecordLoader } from './record-loader';
 
 /** One way to look at a list. */
 export interface Folder {
@@ -24,52 +22,38 @@ export interface Folder {
   title?: string;
 }
 
-/**
- * The folders of a list, each of which opens it. They come from a record that is cached, or are always the same:
- *
- *     <folder-list list="inbox-list" [source]="counts" [folders]="foldersOf" />
- */
+/** The folders of a list, each of which opens it. */
 @Component({
   selector: 'folder-list',
-  imports: [parts, LoadFailed],
-  styles: `ion-spinner { margin-block: 48px; }`,
+  imports: [parts],
   template: `
-    @if (source()?.covered) {
-      <ion-spinner aria-label="Loading" />
-    } @else if (source()?.failed) {
-      <load-failed (again)="source()!.reload()" />
-    } @else {
-      <ion-list inset>
-        @for (folder of shown; track $index) {
-          <ion-item button [detail]="true" [class.inside]="folder.inside" (click)="open(folder)">
-            <i slot="start" [class]="folder.icon" aria-hidden="true"></i>
-            <ion-label>
-              @if (folder.inside) {
-                {{ folder.label }}
-              } @else {
-                <h2>{{ folder.label }}</h2>
-              }
-            </ion-label>
-            @if (+(folder.count ?? 0) > 0) {
-              <ion-badge slot="end" [class.count]="!folder.kept">{{ folder.count }}</ion-badge>
+    <ion-list inset>
+      @for (folder of shown; track $index) {
+        <ion-item button [detail]="true" [class.inside]="folder.inside" (click)="open(folder)">
+          <i slot="start" [class]="folder.icon" aria-hidden="true"></i>
+          <ion-label>
+            @if (folder.inside) {
+              {{ folder.label }}
+            } @else {
+              <h2>{{ folder.label }}</h2>
             }
-          </ion-item>
-        }
-      </ion-list>
-    }
+          </ion-label>
+          @if (+(folder.count ?? 0) > 0) {
+            <ion-badge slot="end" [class.count]="!folder.kept">{{ folder.count }}</ion-badge>
+          }
+        </ion-item>
+      }
+    </ion-list>
   `,
   host: { class: 'narrow', style: 'display: block' },
 })
-export class FolderList<T = void> {
+export class FolderList {
   readonly list = input.required<TargetName>();
-  readonly source = input<RecordLoader<T>>();
-  readonly folders = input.required<(record: T) => Folder[]>();
+  readonly folders = input.required<() => Folder[]>();
   private readonly nav = inject(Navigation);
 
   protected get shown(): Folder[] {
-    const source = this.source();
-    const folders = source && !source.value ? [] : this.folders()(source?.value as T);
-    return folders.filter((folder) => !('shown' in folder) || isOn(folder.shown));
+    return this.folders()().filter((folder) => !('shown' in folder) || isOn(folder.shown));
   }
 
   protected open({ values, title, label }: Folder): void {

@@ -1,9 +1,7 @@
 import { Component } from '@angular/core';
 import { listOf, type Listed } from '../../core/api/records';
-import { FolderList, type Folder } from '../../core/page/folder-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
-import { parts } from '../../core/ui/parts';
+import type { Folder } from '../../core/page/folder-list';
+import { FolderFrame, FolderPage } from '../../core/page/folder-page';
 
 interface InboxFolderData {
   total_inbox_count: number | string;
@@ -15,30 +13,21 @@ interface InboxFolderData {
 /** The inbox by kind of message, and its trash. */
 @Component({
   selector: 'app-inbox-folder',
-  imports: [parts, FolderList, PageFrame],
-  template: `
-    <page-frame title="Inbox Folders" pullText="Refresh Inbox Folders" (pulled)="counts.pull($event)">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="search()"><i class="fas fa-search" slot="start" aria-hidden="true"></i>Search</ion-button>
-        </ion-buttons>
-      </ion-toolbar>
-      <folder-list list="inbox-list" [source]="counts" [folders]="foldersOf" />
-    </page-frame>
-  `,
+  imports: [FolderFrame],
+  template: `<folder-frame [page]="this" title="Inbox Folders" pullText="Refresh Inbox Folders" list="inbox-list" search="search-inbox" />`,
 })
-export class InboxFolderPage extends SignedInPage {
+export class InboxFolderPage extends FolderPage<InboxFolderData> {
   protected override readonly tab = 'inbox';
 
   protected override readonly hears = { UpdateInboxFolderData: () => void this.counts.reload() };
 
-  protected readonly counts = this.record<InboxFolderData>({
+  override readonly counts = this.record<InboxFolderData>({
     endpoint: 'get_inbox_folder_data',
     field: 'inbox_folder_data',
     cache: () => this.common.inbox_folder_main_list,
   });
 
-  protected foldersOf({ total_inbox_count, folder_list, trash_inbox_count }: InboxFolderData): Folder[] {
+  override foldersOf({ total_inbox_count, folder_list, trash_inbox_count }: InboxFolderData): Folder[] {
     return [
       { label: 'Inbox', icon: 'fas fa-inbox', count: total_inbox_count, values: { template_id: 'all', trash_status: '0' } },
       ...listOf(folder_list).map(({ id, title, unread_inbox_count }) => ({
@@ -56,13 +45,5 @@ export class InboxFolderPage extends SignedInPage {
         values: { template_id: 'all', trash_status: '1' },
       },
     ];
-  }
-
-  protected override load(): void {
-    void this.counts.enter();
-  }
-
-  protected search(): void {
-    void this.nav.go('search-inbox', {}, { untimed: true });
   }
 }

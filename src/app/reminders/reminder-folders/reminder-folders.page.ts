@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import type { Flag } from '../../core/api/records';
-import { FolderList, type Folder } from '../../core/page/folder-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
+import type { Folder } from '../../core/page/folder-list';
+import { FolderFrame, FolderPage } from '../../core/page/folder-page';
 
 interface ReminderFolderData {
   unread_reminder_count?: number;
@@ -17,25 +16,21 @@ interface ReminderFolderData {
 /** The reminders by when they were due, and those that were dismissed. */
 @Component({
   selector: 'app-reminder-folders',
-  imports: [FolderList, PageFrame],
-  template: `
-    <page-frame title="Reminder" pullText="Refresh Reminder Folders" (pulled)="counts.pull($event)">
-      <folder-list list="reminder-alert-list" [source]="counts" [folders]="foldersOf" />
-    </page-frame>
-  `,
+  imports: [FolderFrame],
+  template: `<folder-frame [page]="this" title="Reminder" pullText="Refresh Reminder Folders" list="reminder-alert-list" />`,
 })
-export class ReminderFoldersPage extends SignedInPage {
+export class ReminderFoldersPage extends FolderPage<ReminderFolderData> {
   protected override readonly tab = 'reminders';
 
   protected override readonly hears = { Refresh_Reminder_Data: () => void this.counts.reload() };
 
-  protected readonly counts = this.record<ReminderFolderData>({
+  override readonly counts = this.record<ReminderFolderData>({
     endpoint: 'get_reminder_folder_data',
     field: 'reminder_folder_data',
     cache: () => this.common.reminder_folder_main_list,
   });
 
-  protected foldersOf(data: ReminderFolderData): Folder[] {
+  override foldersOf(data: ReminderFolderData): Folder[] {
     const past = (label: string, reminder_type: string, shown: Flag, count?: number): Folder => ({
       label,
       icon: 'far fa-bell',
@@ -53,9 +48,5 @@ export class ReminderFoldersPage extends SignedInPage {
       past('Previous 30 Days', 'month', data.is_show_month_folder, data.month_unread_reminder_alert_count),
       { label: 'Dismissed Reminders', icon: 'far fa-times-circle', values: dismissed },
     ];
-  }
-
-  protected override load(): void {
-    void this.counts.enter();
   }
 }

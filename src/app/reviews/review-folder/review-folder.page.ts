@@ -1,8 +1,6 @@
 import { Component } from '@angular/core';
-import { FolderList, type Folder } from '../../core/page/folder-list';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
-import { parts } from '../../core/ui/parts';
+import type { Folder } from '../../core/page/folder-list';
+import { FolderFrame, FolderPage } from '../../core/page/folder-page';
 import { bands } from '../review';
 
 type Counted =
@@ -27,31 +25,20 @@ const counts: [star_point: string, count: Counted][] = [
 /** The reviews by their stars, and the archive. */
 @Component({
   selector: 'app-review-folder',
-  imports: [parts, FolderList, PageFrame],
-  template: `
-    <page-frame title="Review Folders" pullText="Refresh Review Folders" (pulled)="folders.pull($event)">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-button (click)="nav.go('search-review', {}, { untimed: true })">
-            <i class="fas fa-search" slot="start" aria-hidden="true"></i>Search
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
-      <folder-list list="review-list" [source]="folders" [folders]="foldersOf" />
-    </page-frame>
-  `,
+  imports: [FolderFrame],
+  template: `<folder-frame [page]="this" title="Review Folders" pullText="Refresh Review Folders" list="review-list" search="search-review" />`,
 })
-export class ReviewFolderPage extends SignedInPage {
+export class ReviewFolderPage extends FolderPage<ReviewFolderData> {
   protected override readonly tab = 'reviews';
-  protected override readonly hears = { UpdateReviewFolderData: () => void this.folders.reload() };
+  protected override readonly hears = { UpdateReviewFolderData: () => void this.counts.reload() };
 
-  protected readonly folders = this.record<ReviewFolderData>({
+  override readonly counts = this.record<ReviewFolderData>({
     endpoint: 'get_review_folder_data',
     field: 'review_folder_data',
     cache: () => this.common.review_folder_main_list,
   });
 
-  protected foldersOf(data: ReviewFolderData): Folder[] {
+  override foldersOf(data: ReviewFolderData): Folder[] {
     const active = { review_publish_status: '0', review_archive_status: '0' };
     return [
       { label: 'Reviews', icon: 'fas fa-star', count: data.total_review_count, values: { star_point: 'all', ...active } },
@@ -70,9 +57,5 @@ export class ReviewFolderPage extends SignedInPage {
         values: { star_point: 'all', review_publish_status: '0', review_archive_status: '1' },
       },
     ];
-  }
-
-  protected override load(): void {
-    void this.folders.enter();
   }
 }

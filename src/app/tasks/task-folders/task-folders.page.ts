@@ -1,9 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { listOf, type Listed } from '../../core/api/records';
-import { FolderList, type Folder } from '../../core/page/folder-list';
+import type { Folder } from '../../core/page/folder-list';
+import { FolderFrame, FolderPage } from '../../core/page/folder-page';
 import { ListTabs, type ListTab } from '../../core/page/list-tabs';
-import { PageFrame } from '../../core/page/page-frame';
-import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { isCounted, taskTabs, type TaskTab } from '../task';
 import { TaskWays } from '../task-ways';
@@ -24,25 +23,24 @@ const icons: Record<TaskTab, string> = {
 /** The shop's tasks by kind: those to do now or soon, those done, those put away. */
 @Component({
   selector: 'app-task-folders',
-  imports: [parts, FolderList, ListTabs, PageFrame],
+  imports: [parts, FolderFrame, ListTabs],
   template: `
-    <page-frame title="Task Folders" pullText="Refresh Tasks Folders" (pulled)="counts.pull($event)">
+    <folder-frame [page]="this" title="Task Folders" pullText="Refresh Tasks Folders" list="task-list">
       <ion-toolbar>
         <ion-buttons slot="start">
           <ion-button (click)="go_back_to_task_list()"><i slot="start" class="fas fa-list-ul" aria-hidden="true"></i>List</ion-button>
         </ion-buttons>
       </ion-toolbar>
       <ion-toolbar><list-tabs [tabs]="tabs" [value]="task_tab_type" (turned)="task_tab_type = $any($event)" /></ion-toolbar>
-      <folder-list list="task-list" [source]="counts" [folders]="foldersOf" />
-    </page-frame>
+    </folder-frame>
   `,
 })
-export class TaskFoldersPage extends SignedInPage {
+export class TaskFoldersPage extends FolderPage<TaskFolderData> {
   protected override readonly tab = 'tasks';
   private readonly ways = inject(TaskWays);
   protected task_tab_type: TaskTab = 'current';
 
-  protected readonly counts = this.record<TaskFolderData>({
+  override readonly counts = this.record<TaskFolderData>({
     endpoint: 'get_task_folder_data',
     field: 'task_folder_data',
     cache: () => this.common.task_folder_main_list,
@@ -52,7 +50,7 @@ export class TaskFoldersPage extends SignedInPage {
     return Object.entries(taskTabs).map(([value, { name }]) => ({ value, name, count: this.total(value as TaskTab) }));
   }
 
-  protected readonly foldersOf = ({ folder_list }: TaskFolderData): Folder[] => {
+  override foldersOf({ folder_list }: TaskFolderData): Folder[] {
     const tab = this.task_tab_type;
     const { name, title, values } = taskTabs[tab];
     const owner = { task_filter_owner_id: 'all' };
@@ -66,11 +64,11 @@ export class TaskFoldersPage extends SignedInPage {
         values: { ...values, ...owner, task_template_id: folder.id },
       })),
     ];
-  };
+  }
 
   protected override load(): void {
     this.task_tab_type = this.ways.read(this.query);
-    void this.counts.enter();
+    super.load();
   }
 
   protected go_back_to_task_list(): void {
