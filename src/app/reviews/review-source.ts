@@ -9,7 +9,6 @@ export const reviewSource = (common: Common, review_id: () => string): RecordSou
   ids: () => ({ review_id: review_id() }),
   field: 'single_review_details',
   cache: () => common.review_folder_main_list,
-  taken: (review) => (common.single_review_details = review),
 });
 
 /** What has happened to it. */

@@ -6,7 +6,7 @@ import { Overlays } from '../core/overlays/overlays';
 import { Actions, nameOf, type Deed } from '../core/page/actions';
 import type { RowAction } from '../core/page/list-row';
 import { changeOf, changeRows, idsOf } from '../core/page/paged-list';
-import { listTitle, sorted, type ReviewListItem } from './review';
+import { sorted, type ReviewListItem } from './review';
 
 type Sorting = keyof typeof sorted;
 type NamedReview = Pick<ReviewListItem, 'id' | 'name'>;
@@ -24,10 +24,9 @@ export class ReviewWays {
     const { star_point, review_publish_status, review_archive_status, main_scope_data } = this.common;
     if (main_scope_data.review_back_list_page === 'search_page') {
       void this.nav.go('search-review', {}, { untimed: true, returns: true });
-      return;
+    } else {
+      void this.nav.go('review-list', { star_point, review_publish_status, review_archive_status });
     }
-    const title = listTitle(star_point, review_archive_status === '1');
-    void this.nav.go('review-list', { star_point, review_publish_status, review_archive_status }, { title });
   }
 
   /** Whoever takes a published review off the website should know. */

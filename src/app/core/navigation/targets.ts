@@ -230,7 +230,7 @@ const catalogue = {
     shared: true,
     hand: { task_back_list_page: '', is_task_case_from_customer: true },
   },
-  'task-details': { query: { task_id: '' }, hand: { single_task_data: null, task_back_list_page: '' } },
+  'task-details': { query: { task_id: '' }, hand: { task_back_list_page: '' } },
 
   'reminder-folders': { untimed: true },
   'reminder-alert-list': {
@@ -309,8 +309,8 @@ const catalogue = {
     hand: { review_back_list_page: '' },
   },
   'search-review': { search: 'search_review_name', hand: { review_back_list_page: '', review_search_back_page: '' } },
-  'review-detail': { query: { review_id: '' }, hand: { single_review_details: null, review_back_list_page: '' } },
-  'review-reply': { query: { review_id: '' }, hand: { single_review_details: null } },
+  'review-detail': { query: { review_id: '' }, hand: { review_back_list_page: '' } },
+  'review-reply': { query: { review_id: '' } },
 } satisfies Record<string, Target>;
 
 type Catalogue = typeof catalogue;

@@ -102,8 +102,6 @@ export class InboxListPage extends SignedInPage {
   }
 
   protected override load(): void {
-    this.common.template_id = this.query['template_id'] || this.common.template_id || 'all';
-    this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
     void this.list.enter();
   }
 

@@ -4,6 +4,8 @@ import { EntryLines, LogHistory, type HistoryExtras } from '../../core/log-histo
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { RecordFrame } from '../../core/page/record-frame';
 import { RecordPage } from '../../core/page/record-page';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import type { InboxMessage } from '../inbox-message';
@@ -11,7 +13,7 @@ import { InboxWays } from '../inbox-ways';
 import { messageHistory } from '../message-history';
 import { ReplyDrafts } from '../replies/reply-drafts';
 import { MessageActions, type MessageAction, type MessagePage } from './message-actions';
-import { MessageContacts } from './message-contacts';
+import { contactOf } from './message-contacts';
 import { MessageSummary } from './message-summary';
 
 /** One message: what the customer wants, the next steps, and what has happened so far. */
@@ -24,8 +26,8 @@ import { MessageSummary } from './message-summary';
 export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
   protected override readonly tab = 'inbox';
   protected readonly actions = inject(MessageActions);
-  protected readonly contacts = inject(MessageContacts);
   private readonly replies = inject(ReplyDrafts);
+  protected readonly sheets = inject(ContactSheets);
   private readonly ways = inject(InboxWays);
 
   protected override readonly hears = { 'INBOX:refresh-detail-page': () => this.reload() };
@@ -37,7 +39,8 @@ export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
     ids: () => ({ inbox_msg_id: this.id() }),
     field: 'single_inbox_message_data',
     cache: () => this.common.inbox_folder_main_list,
-    taken: (message, reply) => this.take(message, !!reply),
+    // The server marks what it shows.
+    taken: ({ id }, reply) => reply && this.ways.show(id, { markunread: '0' }),
     refused: () => this.back(),
   });
 
@@ -68,6 +71,10 @@ export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
     return { message: this.shown.value!, reload: this.reload, reloadHistory: this.reloadHistory };
   }
 
+  protected get contact(): Contact {
+    return contactOf(this.page);
+  }
+
   /** A review has one reply, whichever entry it is switched at. */
   protected readonly publishReply = (on: boolean) => {
     const reply = this.history.value!.find(({ is_review_reply }) => is_review_reply)!;
@@ -79,22 +86,17 @@ export class InboxMessageDetailPage extends RecordPage<InboxMessage> {
     return offered(actions, this.page) as MessageAction[];
   }
 
+  protected open_inbox_name_options(name: string): void {
+    this.sheets.open_name_options(this.contact, name);
+  }
+
   protected override load(): void {
     this.replies.putAside();
-    this.common.single_inbox_message_data = null;
     this.common.trash_status = this.query['trash_status'] || this.common.trash_status || '0';
     super.load();
   }
 
   protected override back(): void {
     this.ways.go_to_inbox_list_page();
-  }
-
-  private take(message: InboxMessage, isFresh: boolean): void {
-    this.common.single_inbox_message_data = message;
-    if (isFresh) {
-      // The server marks what it shows.
-      this.ways.show(message.id, { markunread: '0' });
-    }
   }
 }

@@ -6,15 +6,17 @@ import type { InboxReply } from '../../core/common/state/drafts.state';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Letters } from '../../core/messages/letters';
 import { Modals } from '../../core/modals/modals';
+import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
+import { ContactSheets } from '../../core/person/contact-sheets';
 import { ReviewReplyStatus } from '../../reviews/open';
 import { isConnected, sorted, type InboxMessage, type MessageType } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts, replyKey } from '../replies/reply-drafts';
 import { appointmentReply, questionReply, quoteReply, type ReplyKind } from '../replies/reply-kinds';
-import { MessageContacts } from './message-contacts';
+import { aboutOf, contactOf } from './message-contacts';
 import { RequestedAppointment } from './requested-appointment';
 
 /** The page that has a message on screen. */
@@ -51,13 +53,14 @@ export class MessageActions {
   private readonly api = inject(Api);
   private readonly appointment = inject(RequestedAppointment);
   private readonly common = inject(Common);
-  private readonly contacts = inject(MessageContacts);
   private readonly drafts = inject(ReplyDrafts);
   private readonly letters = inject(Letters);
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
+  private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
   private readonly reviewReplies = inject(ReviewReplyStatus);
+  private readonly sheets = inject(ContactSheets);
   private readonly ways = inject(InboxWays);
 
   /** Lead to the records behind it. */
@@ -97,7 +100,7 @@ export class MessageActions {
       icon: 'fas fa-file-alt',
       named: true,
       when: ({ message }) => !!message.is_show_add_internal_note && message.trash === '0',
-      does: (page) => void this.contacts.open_new_internal_note(page),
+      does: (page) => void this.open_new_internal_note(page),
     },
     {
       text: 'Message details',
@@ -108,13 +111,13 @@ export class MessageActions {
       text: 'Call or text',
       icon: 'fas fa-phone',
       when: ({ message }) => !!(message.user_phone_array_new?.length || message.user_phone),
-      does: (page) => this.contacts.open_call_options(page),
+      does: (page) => this.sheets.open_call_options(contactOf(page), page.message.user_phone ?? ''),
     },
     {
       text: 'E-mail',
       icon: 'fas fa-envelope',
       when: ({ message }) => !!(Object.keys(message.email_list_array || {}).length || message.email),
-      does: (page) => this.contacts.open_email_options(page),
+      does: (page) => this.sheets.open_email_options(contactOf(page), page.message.email ?? ''),
     },
     {
       text: 'Trash',
@@ -203,6 +206,12 @@ export class MessageActions {
         does: () => void this.nav.go('cust-subs-single-service-details', order, { backHere: true }),
       },
     ]);
+  }
+
+  private async open_new_internal_note({ message, reloadHistory }: MessagePage): Promise<void> {
+    const { customer_id, subscriber_id, membership_enrolled_id, vehicleowner_act_alert_id } = message;
+    await this.notes.add('inbox', { ...aboutOf(message), customer_id, subscriber_id, membership_enrolled_id, vehicleowner_act_alert_id });
+    reloadHistory();
   }
 
   private open_inbox_appt_reply_options({ message }: MessagePage): void {

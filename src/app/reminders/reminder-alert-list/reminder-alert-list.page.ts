@@ -5,6 +5,7 @@ import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { ListRow, type RowAction } from '../../core/page/list-row';
 import { LongList } from '../../core/page/long-list';
+import { idsOf } from '../../core/page/paged-list';
 import { Selection, type BulkDeed } from '../../core/page/selection';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
@@ -68,20 +69,20 @@ export class ReminderAlertListPage extends SignedInPage {
       text: 'Mark As\nUnread',
       icon: 'far fa-envelope',
       when: (alert) => isRead(alert) && isLive(alert),
-      does: ({ id }) => this.mark('reminder_mark_as_unread', id, true),
+      does: (alert) => this.mark('reminder_mark_as_unread', alert, true),
     },
     {
       text: 'Dismiss\nReminder',
       icon: 'fas fa-times',
       color: 'danger',
       when: isLive,
-      does: ({ id }) => void this.confirm_dismiss_reminder_alert(id),
+      does: (alert) => void this.confirm_dismiss_reminder_alert(alert),
     },
     {
       text: 'Undo\nDismiss',
       icon: 'fas fa-undo',
       when: (alert) => !isLive(alert),
-      does: ({ id }) => this.take('undo_dismiss_reminder_alert', id),
+      does: (alert) => this.take('undo_dismiss_reminder_alert', alert),
     },
   ];
 
@@ -90,25 +91,25 @@ export class ReminderAlertListPage extends SignedInPage {
       text: 'Mark Unread',
       icon: 'far fa-envelope',
       when: (alerts) => !this.isDismissed && alerts.some(isRead),
-      does: (alerts) => this.mark('reminder_mark_as_unread', idsOf(alerts), true),
+      does: (alerts) => this.mark('reminder_mark_as_unread', alerts, true),
     },
     {
       text: 'Mark Read',
       icon: 'far fa-envelope-open',
       when: (alerts) => !this.isDismissed && !alerts.some(isRead),
-      does: (alerts) => this.mark('reminder_mark_as_read', idsOf(alerts), false),
+      does: (alerts) => this.mark('reminder_mark_as_read', alerts, false),
     },
     {
       text: 'Dismiss',
       icon: 'fas fa-times',
       when: () => !this.isDismissed,
-      does: (alerts) => this.take('dismiss_reminder_alert', idsOf(alerts)),
+      does: (alerts) => this.take('dismiss_reminder_alert', alerts),
     },
     {
       text: 'Undo Dismiss',
       icon: 'fas fa-undo',
       when: () => this.isDismissed,
-      does: (alerts) => this.take('undo_dismiss_reminder_alert', idsOf(alerts)),
+      does: (alerts) => this.take('undo_dismiss_reminder_alert', alerts),
     },
   ];
 
@@ -132,8 +133,6 @@ export class ReminderAlertListPage extends SignedInPage {
   }
 
   protected override load(): void {
-    this.common.reminder_mode = this.query['reminder_mode'] || 'live';
-    this.common.reminder_type = this.query['reminder_type'] || '';
     void this.list.enter();
   }
 
@@ -162,27 +161,28 @@ export class ReminderAlertListPage extends SignedInPage {
     void this.nav.go('reminder-folders');
   }
 
-  private async confirm_dismiss_reminder_alert(id: string): Promise<void> {
+  private async confirm_dismiss_reminder_alert(alert: ReminderAlert): Promise<void> {
     if (await this.overlays.ask({ message: 'Are you sure you want to dismiss this reminder alert?' })) {
-      this.take('dismiss_reminder_alert', id);
+      this.take('dismiss_reminder_alert', alert);
     }
   }
 
-  private mark(endpoint: string, ids: string | string[], is_reminder_unread: boolean): void {
-    void this.change(endpoint, ids, {}, (alert) => ({ ...alert, is_reminder_unread }));
+  private mark(endpoint: string, alerts: ReminderAlert | ReminderAlert[], is_reminder_unread: boolean): void {
+    void this.change(endpoint, alerts, {}, (alert) => ({ ...alert, is_reminder_unread }));
   }
 
-  private take(endpoint: string, ids: string | string[]): void {
-    void this.change(endpoint, ids, this.folder, () => null);
+  private take(endpoint: string, alerts: ReminderAlert | ReminderAlert[]): void {
+    void this.change(endpoint, alerts, this.folder, () => null);
   }
 
   /** Shows at once what becomes of one alert or many, and tells the server; a day without alerts goes. */
   private async change(
     endpoint: string,
-    reminder_id: string | string[],
+    alerts: ReminderAlert | ReminderAlert[],
     more: object,
     to: (alert: ReminderAlert) => ReminderAlert | null,
   ): Promise<void> {
+    const reminder_id = idsOf(alerts);
     await this.list.change(
       (day) => {
         const reminder_list = listOf(day.reminder_list)
@@ -201,5 +201,3 @@ export class ReminderAlertListPage extends SignedInPage {
     );
   }
 }
-
-const idsOf = (alerts: ReminderAlert[]): string[] => alerts.map(({ id }) => id);

@@ -35,17 +35,11 @@ export class ReviewDetailPage extends RecordPage<Review> {
   protected readonly isRated = isRated;
 
   private readonly id = () => this.query['review_id'] ?? '';
-  private readonly source = reviewSource(this.common, this.id);
 
   override readonly shown = this.record<Review>({
-    ...this.source,
-    taken: (review, reply) => {
-      this.source.taken!(review);
-      if (reply) {
-        // The server marks what it shows.
-        this.ways.show(review.id, { unread: '0' });
-      }
-    },
+    ...reviewSource(this.common, this.id),
+    // The server marks what it shows.
+    taken: ({ id }, reply) => reply && this.ways.show(id, { unread: '0' }),
     refused: () => this.back(),
   });
 
@@ -62,11 +56,6 @@ export class ReviewDetailPage extends RecordPage<Review> {
   protected canShare(review: Review): boolean {
     const hasPage = isOn(review.is_able_to_post_on_facebook) || isOn(review.is_able_to_post_on_twitter);
     return review.archive === '0' && isRated(review) && hasPage;
-  }
-
-  protected override load(): void {
-    this.common.single_review_details = null;
-    super.load();
   }
 
   protected open_review_name_options(review: Review): void {

@@ -90,9 +90,6 @@ export class ReviewListPage extends SignedInPage {
   }
 
   protected override load(): void {
-    this.common.star_point = this.query['star_point'] || 'all';
-    this.common.review_publish_status = this.query['review_publish_status'] || '0';
-    this.common.review_archive_status = this.query['review_archive_status'] || '0';
     this.common.review_list_page_name = listTitle(this.common.star_point, this.isArchive);
     void this.list.enter();
   }

@@ -127,7 +127,6 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> {
   }
 
   protected override load(): void {
-    this.common.single_task_data = null;
     share(this.common, { task_floating_back_page_url: '', task_floating_back_current_page_params: {} });
     super.load();
     void this.visits.load();
@@ -155,7 +154,7 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> {
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
-    const { single_task_data: person } = this.common;
+    const { value: person } = this.shown;
     await this.modals.open(() => import('../../core/person/followup-details/followup-details.modal'), { person, from_pages: 'tasks' });
     if (this.query === this.common.current_page_params) {
       this.reload();
@@ -200,7 +199,6 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> {
   }
 
   private take(task: TaskRecord, isFresh: boolean): void {
-    this.common.single_task_data = task;
     this.openPerson.accompany(task, 'search_customer_task_page');
     if (isFresh && this.person) {
       // What is kept of him may have changed since.

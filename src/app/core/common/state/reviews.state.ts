@@ -5,7 +5,6 @@ export const reviewsState = () => ({
   review_publish_status: '',
   review_archive_status: '',
   review_list_page_name: '',
-  single_review_details: null as object | null,
   review_folder_main_list: {} as Cache<unknown>,
 });
 

@@ -1,4 +1,3 @@
-import type { TaskRecord } from '../../../tasks/task-details/task-record';
 import { searchScope, type Cache } from './lists.state';
 
 export const tasksState = () => ({
@@ -13,7 +12,6 @@ export const tasksState = () => ({
   task_filter_vehicle_id: 'all',
   /** Heads the tasks of each person. */
   search_customer_task_page_name: {} as Cache<string>,
-  single_task_data: null as TaskRecord | null,
   is_task_case_from_customer: false,
   task_folder_main_list: {} as Cache<unknown>,
 });
