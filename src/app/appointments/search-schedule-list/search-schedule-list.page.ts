@@ -29,11 +29,7 @@ export class SearchScheduleListPage extends SearchPage<ApptListed> {
 
   protected override readonly modes: SearchModes = {
     question: 'Choose action for schedule searching',
-    choices: [
-      { name: 'Search Appointments', value: 'appt' },
-      { name: 'Search Drafts', value: 'draft' },
-      { name: 'Search Deleted', value: 'deleted' },
-    ],
+    choices: { appt: 'Search Appointments', draft: 'Search Drafts', deleted: 'Search Deleted' },
     kept: 'schedule_search_mode',
   };
 

@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, inject, input, output, TemplateRef } from '@angular/core';
-import type { Choice } from '../api/records';
 import { Common, type Scope } from '../common/common';
 import type { SearchKey, SearchType } from '../common/state/lists.state';
 import { Overlays } from '../overlays/overlays';
@@ -13,7 +12,8 @@ import { SearchBar, usualKinds } from './search-bar';
 /** Where a search can look. It asks each time; a word brought along is looked for where the last search was. */
 export interface SearchModes {
   question: string;
-  choices: Choice[];
+  /** What each is called. */
+  choices: Record<string, string>;
   /** The field that keeps the choice. */
   kept: keyof Scope & `${string}_search_mode`;
 }
@@ -31,8 +31,10 @@ export interface SearchModes {
       <ng-content select="ion-toolbar" ngProjectAs="ion-toolbar" />
       <ion-toolbar>
         <search-bar [key]="key()" [kinds]="kinds()" [searched]="!!list().asked?.['searchby']" (started)="search()" (cleared)="list().clear()">
-          <ion-button fill="solid" color="light" [attr.aria-label]="leave() || 'Close'" (click)="left.emit()">
-            <i [attr.slot]="leave() && 'start'" class="fas fa-times" aria-hidden="true"></i>{{ leave() }}
+          <!-- More kinds leave room for a cross only. -->
+          @let cancel = kinds().length > 2 ? '' : 'Cancel';
+          <ion-button fill="solid" color="light" [attr.aria-label]="cancel || 'Close'" (click)="left.emit()">
+            <i [attr.slot]="cancel && 'start'" class="fas fa-times" aria-hidden="true"></i>{{ cancel }}
           </ion-button>
         </search-bar>
       </ion-toolbar>
@@ -52,8 +54,6 @@ export class SearchFrame<Row extends object> {
   readonly list = input.required<PagedList<Row>>();
   readonly modes = input<SearchModes>();
   readonly empty = input.required<string>();
-  /** Names the way back; without a name it is a cross, which leaves room for more kinds. */
-  readonly leave = input('Cancel');
   /** Leads back to where the search was opened from. */
   readonly left = output();
   protected readonly rows = contentChild.required(TemplateRef);
@@ -63,28 +63,28 @@ export class SearchFrame<Row extends object> {
 
   /** A word that was brought along is looked for where nobody has chosen to. */
   protected where(): string | undefined {
-    const mode = this.list().asked?.['search_mode'];
-    return this.modes()?.choices.find(({ value }) => value === mode)?.name.replace('Search ', '');
+    const mode = this.list().asked?.['search_mode'] as string;
+    return this.modes()?.choices[mode]?.replace('Search ', '');
   }
 
   protected search(): void {
     const modes = this.modes();
-    const isNumber = this.scope[`${this.key()}_type`] === ('invoice_number' satisfies SearchType);
-    if (modes && isNumber) {
-      // There is but one with this number, wherever it is.
-      this.scope[modes.kept] = modes.choices[0].value;
-    }
-    if (!modes || isNumber) {
+    if (!modes) {
       void this.list().search();
       return;
     }
-    const actions = modes.choices.map(({ name, value }) => ({
-      text: name,
+    const actions = Object.entries(modes.choices).map(([mode, text]) => ({
+      text,
       does: () => {
-        this.scope[modes.kept] = value;
+        this.scope[modes.kept] = mode;
         void this.list().search();
       },
     }));
-    void this.overlays.choose(actions, modes.question);
+    if (this.scope[`${this.key()}_type`] === ('invoice_number' satisfies SearchType)) {
+      // There is but one with this number, wherever it is.
+      actions[0].does();
+    } else {
+      void this.overlays.choose(actions, modes.question);
+    }
   }
 }

@@ -29,7 +29,7 @@ export abstract class SearchPage<Row extends object> extends SignedInPage {
    */
   protected found({ isAway, cache, ...source }: FoundRows<Row>): PagedList<Row> {
     return this.pagedList<Row>({
-      belongs: isAway && ((row, { search_mode }) => !search_mode || isAway(row) === (search_mode === this.modes.choices[1].value)),
+      belongs: isAway && ((row, { search_mode }) => !search_mode || isAway(row) === (search_mode === Object.keys(this.modes.choices)[1])),
       ...source,
       body: this.wanted,
       allRows: 'is_back_from_detail_page',

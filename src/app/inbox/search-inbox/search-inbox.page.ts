@@ -32,10 +32,7 @@ export class SearchInboxPage extends SearchPage<InboxListItem> {
 
   protected override readonly modes: SearchModes = {
     question: 'Choose action for search Inbox',
-    choices: [
-      { name: 'Search Inbox', value: 'inbox' },
-      { name: 'Search Trash', value: 'trash' },
-    ],
+    choices: { inbox: 'Search Inbox', trash: 'Search Trash' },
     kept: 'inbox_search_mode',
   };
 

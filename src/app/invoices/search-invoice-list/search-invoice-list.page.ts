@@ -15,7 +15,7 @@ import { InvoiceWays } from '../invoice-ways';
   selector: 'app-search-invoice-list',
   imports: [parts, InvoiceRow, LongList, PageCustSubsMenu, SearchFrame],
   template: `
-    <search-frame title="Search Invoices" leave="" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
+    <search-frame title="Search Invoices" [key]="key" [kinds]="kinds" empty="No Invoices." [list]="list" [modes]="modes" (left)="back()">
       <ng-template>
         <ion-list inset [longList]="list">
           @for (invoice of list.near; track invoice.invoice_id) {
@@ -43,12 +43,7 @@ export class SearchInvoiceListPage extends SearchPage<InvoiceListItem> {
 
   protected override readonly modes: SearchModes = {
     question: 'Choose action for Invoice searching',
-    choices: [
-      { name: 'Search All', value: 'all' },
-      { name: 'Search Open', value: 'open' },
-      { name: 'Search Paid', value: 'paid' },
-      { name: 'Search Cancelled', value: 'cancel' },
-    ],
+    choices: { all: 'Search All', open: 'Search Open', paid: 'Search Paid', cancel: 'Search Cancelled' },
     kept: 'invoice_search_mode',
   };
 

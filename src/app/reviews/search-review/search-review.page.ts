@@ -31,10 +31,7 @@ export class SearchReviewPage extends SearchPage<ReviewListItem> {
 
   protected override readonly modes: SearchModes = {
     question: 'Choose action for search review',
-    choices: [
-      { name: 'Search Reviews', value: 'review' },
-      { name: 'Search Archive', value: 'archive' },
-    ],
+    choices: { review: 'Search Reviews', archive: 'Search Archive' },
     kept: 'review_search_mode',
   };
 

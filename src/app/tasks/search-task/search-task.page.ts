@@ -31,10 +31,7 @@ export class SearchTaskPage extends SearchPage<TaskListItem> {
 
   protected override readonly modes: SearchModes = {
     question: 'Choose action for search Tasks',
-    choices: [
-      { name: 'Search Tasks', value: 'task' },
-      { name: 'Search Archive', value: 'archive' },
-    ],
+    choices: { task: 'Search Tasks', archive: 'Search Archive' },
     kept: 'task_search_mode',
   };
 

@@ -12,74 +12,73 @@ import type { TaskRecord } from './task-record';
   selector: 'task-subject',
   imports: [parts, StateLine],
   styles: `
+    ion-list:not(:has(ion-item)) { display: none; }
     img { width: 40px; max-height: 40px; object-fit: contain; }
     .link img { width: auto; height: 20px; vertical-align: middle; }
   `,
   template: `
     @let t = task();
-    @if (hasAny) {
-      <ion-list inset>
-        @if (isOn(t.is_vehicle_info)) {
-          <ion-item [button]="leadsOn" [detail]="leadsOn" (click)="go_to_service_history_page_for_vehicle()">
-            @if (t.vehicle_make_logo_img) {
-              <img slot="start" [src]="t.vehicle_make_logo_img" alt="" />
-            } @else {
-              <i slot="start" class="fas fa-car" aria-hidden="true"></i>
+    <ion-list inset>
+      @if (isOn(t.is_vehicle_info)) {
+        <ion-item [button]="leadsOn" [detail]="leadsOn" (click)="go_to_service_history_page_for_vehicle()">
+          @if (t.vehicle_make_logo_img) {
+            <img slot="start" [src]="t.vehicle_make_logo_img" alt="" />
+          } @else {
+            <i slot="start" class="fas fa-car" aria-hidden="true"></i>
+          }
+          <ion-label>
+            <h2>{{ t.ymm }}</h2>
+            @if (t.vehicle_trim) {
+              <p>Trim: {{ t.vehicle_trim }}</p>
             }
-            <ion-label>
-              <h2>{{ t.ymm }}</h2>
-              @if (t.vehicle_trim) {
-                <p>Trim: {{ t.vehicle_trim }}</p>
+            <state-line
+              [text]="t.vehicle_service_status_text"
+              [isGood]="t.is_vehicle_last_serviced"
+              [atRest]="t.is_vehicle_inactive"
+            />
+            <state-line [text]="t.upcoming_appt_text" [isGood]="t.is_upcoming_appt" />
+          </ion-label>
+        </ion-item>
+      }
+      @if (isOn(t.is_membership_info)) {
+        <ion-item>
+          @if (t.membership_image) {
+            <img slot="start" [src]="t.membership_image" alt="" />
+          } @else {
+            <i slot="start" class="fas fa-percent" aria-hidden="true"></i>
+          }
+          <ion-label><h2>{{ t.membership_title }}</h2><p>{{ t.membership_enrolled_with_title }}</p></ion-label>
+        </ion-item>
+      }
+      @if (hasRepairOrder) {
+        <ion-item button (click)="openRepairOrder()">
+          <i slot="start" class="fas fa-tools" aria-hidden="true"></i><ion-label>Repair Order Details</ion-label>
+        </ion-item>
+      }
+      @if (hasAppointment) {
+        <ion-item button (click)="openAppointment()">
+          <i slot="start" class="fas fa-tools" aria-hidden="true"></i><ion-label>See Appointment Details</ion-label>
+        </ion-item>
+      }
+      @if (t.tekmetric_RO_url || t.tekmetric_appointment_url || t.current_ro_fTransactionTotal_display || t.current_ro_service_date) {
+        <ion-item>
+          <ion-label>
+            @for (address of [t.tekmetric_RO_url, t.tekmetric_appointment_url]; track $index) {
+              @if (address) {
+                <button class="link" (click)="device.open_link_in_new_tab(address)">
+                  <img [src]="common.basic_info.tekmetric_image_url" [alt]="$first ? 'Repair order in Tekmetric' : 'Appointment in Tekmetric'" />
+                  <i class="fas fa-external-link-alt" aria-hidden="true"></i>
+                </button>
               }
-              <state-line
-                [text]="t.vehicle_service_status_text"
-                [isGood]="t.is_vehicle_last_serviced"
-                [atRest]="t.is_vehicle_inactive"
-              />
-              <state-line [text]="t.upcoming_appt_text" [isGood]="t.is_upcoming_appt" />
-            </ion-label>
-          </ion-item>
-        }
-        @if (isOn(t.is_membership_info)) {
-          <ion-item>
-            @if (t.membership_image) {
-              <img slot="start" [src]="t.membership_image" alt="" />
-            } @else {
-              <i slot="start" class="fas fa-percent" aria-hidden="true"></i>
             }
-            <ion-label><h2>{{ t.membership_title }}</h2><p>{{ t.membership_enrolled_with_title }}</p></ion-label>
-          </ion-item>
-        }
-        @if (hasRepairOrder) {
-          <ion-item button (click)="openRepairOrder()">
-            <i slot="start" class="fas fa-tools" aria-hidden="true"></i><ion-label>Repair Order Details</ion-label>
-          </ion-item>
-        }
-        @if (hasAppointment) {
-          <ion-item button (click)="openAppointment()">
-            <i slot="start" class="fas fa-tools" aria-hidden="true"></i><ion-label>See Appointment Details</ion-label>
-          </ion-item>
-        }
-        @if (t.tekmetric_RO_url || t.tekmetric_appointment_url || t.current_ro_fTransactionTotal_display || t.current_ro_service_date) {
-          <ion-item>
-            <ion-label>
-              @for (address of [t.tekmetric_RO_url, t.tekmetric_appointment_url]; track $index) {
-                @if (address) {
-                  <button class="link" (click)="device.open_link_in_new_tab(address)">
-                    <img [src]="common.basic_info.tekmetric_image_url" [alt]="$first ? 'Repair order in Tekmetric' : 'Appointment in Tekmetric'" />
-                    <i class="fas fa-external-link-alt" aria-hidden="true"></i>
-                  </button>
-                }
-              }
-              <b>{{ t.current_ro_fTransactionTotal_display }}</b>
-              @if (t.current_ro_service_date) {
-                <p>Service Date: {{ t.current_ro_service_date }}</p>
-              }
-            </ion-label>
-          </ion-item>
-        }
-      </ion-list>
-    }
+            <b>{{ t.current_ro_fTransactionTotal_display }}</b>
+            @if (t.current_ro_service_date) {
+              <p>Service Date: {{ t.current_ro_service_date }}</p>
+            }
+          </ion-label>
+        </ion-item>
+      }
+    </ion-list>
   `,
 })
 export class TaskSubject {
@@ -88,12 +87,6 @@ export class TaskSubject {
   protected readonly device = inject(Device);
   private readonly nav = inject(Navigation);
   protected readonly isOn = isOn;
-
-  protected get hasAny(): boolean {
-    const t = this.task();
-    const facts = [t.tekmetric_RO_url, t.tekmetric_appointment_url, t.current_ro_fTransactionTotal_display, t.current_ro_service_date];
-    return isOn(t.is_vehicle_info) || isOn(t.is_membership_info) || this.hasRepairOrder || this.hasAppointment || facts.some(Boolean);
-  }
 
   protected get hasRepairOrder(): boolean {
     const { vehicle_filter_for_service, ronumber, customer_id } = this.task();
