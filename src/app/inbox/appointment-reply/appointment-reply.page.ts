@@ -31,7 +31,7 @@ const withChosen = (offered: string[], chosen: string): string[] =>
   `,
 })
 export class AppointmentReplyPage extends ReplyPage {
-  protected override readonly kind = appointmentReply;
+  override readonly kind = appointmentReply;
 
   private readonly about = () => ({
     manual_schedule_id: '',

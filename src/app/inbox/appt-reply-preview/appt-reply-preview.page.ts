@@ -7,10 +7,10 @@ import { appointmentReply } from '../replies/reply-kinds';
 @Component({
   selector: 'app-appt-reply-preview',
   imports: [ReplyPreview],
-  template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
+  template: `<reply-preview [page]="this" />`,
 })
 export class ApptReplyPreviewPage extends ReplyPage {
-  protected override readonly kind = appointmentReply;
+  override readonly kind = appointmentReply;
 
   protected override back(): void {
     this.edit();

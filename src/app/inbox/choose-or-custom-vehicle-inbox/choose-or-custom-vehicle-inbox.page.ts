@@ -28,7 +28,7 @@ import { ReplyPage } from '../replies/reply-page';
 export class ChooseOrCustomVehicleInboxPage extends ReplyPage {
   protected readonly isGiven = (text: string) => !!text;
 
-  protected override get kind(): ReplyKind {
+  override get kind(): ReplyKind {
     return this.draft.reply_type === 'quote_reply' ? quoteReply : appointmentReply;
   }
 

@@ -14,7 +14,7 @@ const longest = 500;
   selector: 'app-inbox-question-reply',
   imports: [parts, ReadMore, ReplyComposer],
   template: `
-    <reply-composer [kind]="kind" [message]="message" (left)="leave()" (next)="next()">
+    <reply-composer [page]="this">
       <ion-card>
         <div class="lines">
           <h2>Question</h2>
@@ -46,7 +46,7 @@ const longest = 500;
   `,
 })
 export class InboxQuestionReplyPage extends ReplyPage {
-  protected override readonly kind = questionReply;
+  override readonly kind = questionReply;
   private readonly overlays = inject(Overlays);
 
   protected write(field: HTMLIonTextareaElement): void {

@@ -12,7 +12,7 @@ import { ReplyVehicle } from '../replies/reply-vehicle';
   selector: 'app-inbox-quote-reply',
   imports: [parts, CurrencyFormatterDirective, FormsModule, ReplyComposer, ReplyVehicle],
   template: `
-    <reply-composer [kind]="kind" [message]="message" (left)="leave()" (next)="next()">
+    <reply-composer [page]="this">
       @for (service of draft.service_with_estimate_list; track service) {
         <ion-item-divider><ion-label class="caption">CONFIRM ESTIMATE DETAILS</ion-label></ion-item-divider>
         <ion-list inset>
@@ -36,5 +36,5 @@ import { ReplyVehicle } from '../replies/reply-vehicle';
   `,
 })
 export class InboxQuoteReplyPage extends ReplyPage {
-  protected override readonly kind = quoteReply;
+  override readonly kind = quoteReply;
 }

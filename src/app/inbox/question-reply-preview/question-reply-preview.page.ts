@@ -7,8 +7,8 @@ import { questionReply } from '../replies/reply-kinds';
 @Component({
   selector: 'app-question-reply-preview',
   imports: [ReplyPreview],
-  template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
+  template: `<reply-preview [page]="this" />`,
 })
 export class QuestionReplyPreviewPage extends ReplyPage {
-  protected override readonly kind = questionReply;
+  override readonly kind = questionReply;
 }

@@ -7,8 +7,8 @@ import { quoteReply } from '../replies/reply-kinds';
 @Component({
   selector: 'app-quote-reply-preview',
   imports: [ReplyPreview],
-  template: `<reply-preview [kind]="kind" [message]="message" (left)="edit()" (sent)="leave()" />`,
+  template: `<reply-preview [page]="this" />`,
 })
 export class QuoteReplyPreviewPage extends ReplyPage {
-  protected override readonly kind = quoteReply;
+  override readonly kind = quoteReply;
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import type { Choice } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Overlays } from '../../core/overlays/overlays';
@@ -8,8 +8,7 @@ import { EditFrame } from '../../core/page/edit-frame';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
-import type { InboxMessage } from '../inbox-message';
-import type { ReplyKind } from './reply-kinds';
+import type { ReplyPage } from './reply-page';
 
 /** Where an answer is put together: its content stands in here, and how it is sent comes last. */
 @Component({
@@ -21,15 +20,15 @@ import type { ReplyKind } from './reply-kinds';
   `,
   template: `
     <edit-frame
-      [title]="kind().title"
+      [title]="page().kind.title"
       back="Cancel"
-      [save]="message() ? 'Next' : ''"
+      [save]="page().message ? 'Next' : ''"
       [leadsOn]="true"
       [lack]="lack"
-      (left)="left.emit()"
-      (saved)="next.emit()"
+      (left)="page().leave()"
+      (saved)="page().next()"
     >
-      @if (message(); as message) {
+      @if (page().message; as message) {
         <ng-content />
         <ion-item-divider><ion-label class="caption">CHOOSE REPLY TYPE*</ion-label></ion-item-divider>
         <choice-row label="Reply type" [choices]="ways" [value]="draft.contact_method" [save]="choose" />
@@ -41,10 +40,7 @@ import type { ReplyKind } from './reply-kinds';
   `,
 })
 export class ReplyComposer {
-  readonly kind = input.required<ReplyKind>();
-  readonly message = input.required<InboxMessage | null>();
-  readonly left = output();
-  readonly next = output();
+  readonly page = input.required<ReplyPage>();
 
   protected readonly draft = inject(Common).message_inbox_reply_data;
   protected readonly ways: Choice<ContactMethod>[] = [
@@ -64,12 +60,12 @@ export class ReplyComposer {
   protected get lack(): string {
     const { contact_method } = this.draft;
     const hasWay = this.ways.some(({ value }) => value === contact_method);
-    return this.kind().lack(this.draft) || (hasWay ? this.whyNot(contact_method) : 'Please choose a reply type.');
+    return this.page().kind.lack(this.draft) || (hasWay ? this.whyNot(contact_method) : 'Please choose a reply type.');
   }
 
   /** It would go to nobody. */
   private whyNot(way: ContactMethod): string {
-    const { email, user_phone } = this.message() ?? {};
+    const { email, user_phone } = this.page().message ?? {};
     const reach = { ...newContactDraft(), b_email: email || '', b_cell_phone: user_phone || '' };
     const lacks = unreached(reach, way, { anything: true });
     return lacks ? noReach[lacks] : '';

@@ -16,13 +16,13 @@ export abstract class ReplyPage extends SignedInPage {
   protected readonly ways = inject(InboxWays);
   private readonly letters = inject(Letters);
   protected override readonly howToGoOn = 'Your answer waits at its message';
-  protected abstract readonly kind: ReplyKind;
+  abstract readonly kind: ReplyKind;
 
   protected get id(): string {
     return this.query['inbox_msg_id'] ?? '';
   }
 
-  protected get message(): InboxMessage | null {
+  get message(): InboxMessage | null {
     const message = this.common.single_inbox_message_data;
     return this.common.inbox_open_reply && message?.id === this.id ? message : null;
   }
@@ -46,16 +46,16 @@ export abstract class ReplyPage extends SignedInPage {
   }
 
   /** The answer was sent, or is given up. */
-  protected leave(): void {
+  leave(): void {
     this.drafts.end();
     void this.ways.go_to_inbox_message_detail_page(this.id);
   }
 
-  protected next(): void {
+  next(): void {
     void this.nav.go(this.kind.preview, { inbox_msg_id: this.id });
   }
 
-  protected edit(): void {
+  edit(): void {
     void this.nav.go(this.kind.composer, { inbox_msg_id: this.id });
   }
 }

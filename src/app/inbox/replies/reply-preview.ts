@@ -1,4 +1,4 @@
-import { Component, inject, input, output, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
 import type { CustomerMessage } from '../../core/messages/customer-message';
@@ -8,7 +8,7 @@ import { EditFrame } from '../../core/page/edit-frame';
 import type { InboxMessage } from '../inbox-message';
 import { InboxWays } from '../inbox-ways';
 import { ReplyDrafts } from './reply-drafts';
-import type { ReplyKind } from './reply-kinds';
+import type { ReplyPage } from './reply-page';
 
 /** The answer as the customer will get it: to be changed, and to be sent. */
 @Component({
@@ -17,13 +17,13 @@ import type { ReplyKind } from './reply-kinds';
   styles: `:host { display: contents; }`,
   template: `
     <edit-frame
-      [title]="kind().title"
+      [title]="page().kind.title"
       [heading]="text?.title ?? ''"
       [save]="text ? 'Send' : ''"
       icon="fas fa-paper-plane"
       [lack]="text?.lack ?? ''"
       [tabs]="false"
-      (left)="left.emit()"
+      (left)="page().edit()"
       (saved)="send()"
     >
       @if (text) {
@@ -33,11 +33,7 @@ import type { ReplyKind } from './reply-kinds';
   `,
 })
 export class ReplyPreview implements OnInit {
-  readonly kind = input.required<ReplyKind>();
-  readonly message = input.required<InboxMessage | null>();
-  /** Back to where it was put together. */
-  readonly left = output();
-  readonly sent = output();
+  readonly page = input.required<ReplyPage>();
 
   private readonly common = inject(Common);
   private readonly draft = this.common.message_inbox_reply_data;
@@ -49,7 +45,7 @@ export class ReplyPreview implements OnInit {
   text?: CustomerMessage;
 
   ngOnInit(): void {
-    const [message, { template, answer }] = [this.message(), this.kind()];
+    const { message, kind: { template, answer } } = this.page();
     if (message) {
       this.text = this.messages.write({
         contact_method: this.draft.contact_method,
@@ -62,8 +58,8 @@ export class ReplyPreview implements OnInit {
   }
 
   protected send(): void {
-    const { endpoint, data } = this.kind().send;
-    const message = this.message();
+    const { message, kind } = this.page();
+    const { endpoint, data } = kind.send;
     if (message) {
       void this.drafts.send(message, {
         endpoint,
@@ -72,7 +68,7 @@ export class ReplyPreview implements OnInit {
           this.ways.show(message.id, { is_show_reply_icon: true });
           this.events.publish('INBOX:refresh-detail-page');
         },
-        done: () => this.sent.emit(),
+        done: () => this.page().leave(),
       });
     }
   }
@@ -84,7 +80,7 @@ export class ReplyPreview implements OnInit {
       email: message.email,
       phone: message.user_phone,
       contact_method: this.draft.contact_method,
-      ...this.kind().data(this.draft, message),
+      ...this.page().kind.data(this.draft, message),
     };
   }
 }
