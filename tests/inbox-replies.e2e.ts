@@ -70,7 +70,7 @@ journey('an answer that is on its way is not sent twice, and one that did not go
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   await page.getByText('Your reply is still being sent.').waitFor();
   refuse();
-  await page.getByText('Your reply to Bartholomew Castellanos is kept for when you write again.').waitFor();
+  await page.getByText('Your reply to Bartholomew Castellanos: The mail is down. What you wrote is kept for when you write again.').waitFor();
 
   await replyTo(page, sandbox, 'Bartholomew', 'Send Reply to Question');
   await onPage(page, 'inbox-question-reply');

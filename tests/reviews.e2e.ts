@@ -75,7 +75,7 @@ journey('an answer goes to whoever wrote the review, is published or not, and le
   await page.getByText('Your reply is still being sent.').waitFor();
   await onPage(page, 'review-detail');
   refuse();
-  await page.getByText(/^Your reply to .*: The mail is down\.$/).waitFor();
+  await page.getByText(/^Your reply to .*: The mail is down\. What you wrote is kept for when you write again\.$/).waitFor();
   await review.getByText('Send Reply To Customer').click();
   await onPage(page, 'review-reply');
   assert.equal(await reply.locator('textarea').inputValue(), 'Come again, both of you!');

@@ -26,6 +26,8 @@ export interface RequestOptions<R extends Reply> {
   refused?: (reply: R) => void;
   /** What it is and for whom, such as "E-mail to Conor Walsh". Comes before what is told of it when its page was left. */
   name?: string;
+  /** What else there is to say when it isn't done, as things are by then. */
+  otherwise?: () => string;
   /** No answer came to a change that may have been made: what is known may no longer hold. */
   unsure?: () => void;
   /** The endpoint doesn't ask which of the user's shops it is about. */
@@ -49,9 +51,12 @@ function shownHere(): string {
 }
 
 /** Makes a message of something that was begun on the page on screen, with a name once that was left: its own, or else the page's. */
-export function teller(common: Common, name = shownHere()): (message?: string) => string {
+export function teller(common: Common, name = shownHere()): (...sentences: (string | undefined)[]) => string {
   const stillHere = samePage(common);
-  return (message = '') => (name && message && !stillHere() ? `${name}: ${message}` : message);
+  return (...sentences) => {
+    const message = sentences.filter(Boolean).join(' ');
+    return name && message && !stillHere() ? `${name}: ${message}` : message;
+  };
 }
 
 /** Why the server has refused; it may fail to say. */
@@ -104,7 +109,7 @@ export class Api {
     this.changes += options.changes ? 1 : 0;
     if (session !== this.session) {
       if (isHis() && options.changes && isTold && reply?.status !== 'success') {
-        this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true)), status: 'error' });
+        this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true), options.otherwise?.()), status: 'error' });
       }
       return null;
     }
@@ -127,7 +132,7 @@ export class Api {
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     } else if (wanted() && other === 'toast') {
-      this.overlays.show_toast_success_error_msg({ message: told(reasonOf(reply, options.changes)), status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: told(reasonOf(reply, options.changes), options.otherwise?.()), status: 'error' });
       options.refused?.(reply);
     }
     return null;
@@ -139,7 +144,7 @@ export class Api {
    */
   async waitFor<R>(
     answer: () => Promise<R>,
-    { overlay, changes, name, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'name' | 'wanted'> = {},
+    { overlay, changes, name, otherwise, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'name' | 'otherwise' | 'wanted'> = {},
   ): Promise<R | null> {
     const session = this.session;
     const told = teller(this.common, changes ? name : '');
@@ -160,8 +165,8 @@ export class Api {
     }
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
-    if (!reply && session === this.session && wanted() && !isSaid) {
-      this.overlays.show_toast_success_error_msg({ message: told(message), status: 'error' });
+    if (!reply && session === this.session && wanted()) {
+      this.overlays.show_toast_success_error_msg({ message: told(isSaid ? '' : message, otherwise?.()), status: 'error' });
     }
     return reply as R | null;
   }

@@ -65,16 +65,19 @@ export class Letters {
     const { all } = this;
     const letter = (all[key] ??= {});
     Object.assign(letter, { written, isSending: true });
-    const stillHere = samePage(this.common);
+    const samePlace = samePage(this.common);
+    const stillHere = () => samePlace() && (deed.wanted?.() ?? true);
     this.common.half_written.add(this);
-    const isSent = await this.actions.do({ ...deed, once: deed.once ?? letter });
+    const isSent = await this.actions.do({
+      ...deed,
+      once: deed.once ?? letter,
+      otherwise: () => (stillHere() || all !== this.all ? '' : 'What you wrote is kept for when you write again.'),
+    });
     letter.isSending = false;
     if (isSent) {
       delete all[key];
-    } else if (stillHere() && (deed.wanted?.() ?? true)) {
+    } else if (stillHere()) {
       letter.written = undefined;
-    } else if (all === this.all) {
-      this.overlays.show_toast_success_error_msg({ message: `${deed.name} is kept for when you write again.`, status: 'error' });
     }
     return isSent;
   }

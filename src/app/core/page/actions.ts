@@ -60,8 +60,8 @@ export class Actions {
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, tells, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
     const told = teller(this.common, options.name);
-    const tell = ({ message }: Reply, status: 'success' | 'error') =>
-      this.overlays.show_toast_success_error_msg({ message: told(message), status });
+    const tell = ({ message }: Partial<Reply>, status: 'success' | 'error') =>
+      this.overlays.show_toast_success_error_msg({ message: told(message, status === 'error' ? options.otherwise?.() : ''), status });
     // A step loaded anew would begin anew.
     const lookAgain = () => stillHere() && !isStep(this.common.current_page_url) && this.onScreen.lookAgain();
     const isSeen = () => stillHere() && (options.wanted?.() ?? true);
@@ -96,6 +96,9 @@ export class Actions {
       };
       const reply = await this.once.send({ endpoint, data, name: options.name, ask, once, look, over, tells }, isSeen, request);
       if (!reply && !deed.isSent) {
+        if (options.otherwise) {
+          tell({}, 'error');
+        }
         return false;
       }
       const isMended = !!reply && this.failed === deed.what;
