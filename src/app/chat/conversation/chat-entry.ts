@@ -4,31 +4,13 @@ import { isTold, marksOf, titleOf } from '../../core/log-history/entry-marks';
 import { EntryNote } from '../../core/log-history/entry-note';
 import { EntryRecording, isRecorded } from '../../core/log-history/entry-recording';
 import { LongPress } from '../../core/log-history/long-press';
-import type { ModalLook } from '../../core/modals/modal';
 import { HrefToJsPipe, LinkifyPipe, Nl2brPipe } from '../../core/text/rich-text';
 import { fileIcon } from '../../core/ui/file-icon';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import type { ChatEntry } from './entry';
 import { filesOf, hasOptions, leadsOn, markersOf } from './entry-rules';
-
-/** What can be done with the entries of a conversation. */
-export interface EntryDeeds {
-  /** Opens the request or appointment that it stands for. */
-  go_to_detail_page_based_on_chat_record(entry: ChatEntry): void;
-  show_log_options(entry: ChatEntry): void;
-  /** Whether its recording can be heard already. */
-  isPlayable(entry: ChatEntry): boolean;
-  /** How the player lies over the conversation, if not as elsewhere. */
-  readonly player?: ModalLook;
-  open_imageViewer(url: string): void;
-  /** Says who answered a call; only where calls are in the conversation. */
-  open_ans_call_options?(entry: ChatEntry): void;
-  /** What did not get through can be written again. */
-  readonly canWrite: boolean;
-  /** Gives back what did not get through. */
-  writeAgain(entry: ChatEntry): void;
-}
+import type { ThreadDesk } from './thread-desk';
 
 /** One entry of a conversation. */
 @Component({
@@ -47,7 +29,7 @@ export interface EntryDeeds {
 })
 export class ChatEntryRow {
   readonly entry = input.required<ChatEntry>();
-  readonly deeds = input.required<EntryDeeds>();
+  readonly desk = input.required<ThreadDesk>();
 
   protected readonly device = inject(Device);
   protected readonly fileIcon = fileIcon;
@@ -70,20 +52,20 @@ export class ChatEntryRow {
   protected readonly answer = computed(() => {
     const { is_customer_reply, is_call_tracking_record, recording_type, call_type, call_ans_by_staff_name: by } = this.entry();
     const isCall = is_customer_reply && is_call_tracking_record && recording_type !== 'voicemail';
-    const may = call_type === 'normal' && !!this.deeds().open_ans_call_options;
+    const may = call_type === 'normal' && !!this.desk().open_ans_call_options;
     return isCall && (may || by) ? { may, by, text: by ? 'Edit Call Details' : 'Log Call Details' } : null;
   });
 
   constructor() {
-    inject(LongPress).press.subscribe(() => this.hasOptions() && this.deeds().show_log_options(this.entry()));
+    inject(LongPress).press.subscribe(() => this.hasOptions() && this.desk().show_log_options(this.entry()));
   }
 
   protected tap({ target }: Event): void {
     if (!(target as Element).closest('a, button, ion-button')) {
       if (this.entry().is_unsent) {
-        this.deeds().writeAgain(this.entry());
+        this.desk().writeAgain(this.entry());
       } else if (this.leadsOn()) {
-        this.deeds().go_to_detail_page_based_on_chat_record(this.entry());
+        this.desk().go_to_detail_page_based_on_chat_record(this.entry());
       }
     }
   }
@@ -93,7 +75,7 @@ export class ChatEntryRow {
     if (this.hasOptions()) {
       event.preventDefault();
       if ((event as PointerEvent).pointerType !== 'touch') {
-        this.deeds().show_log_options(this.entry());
+        this.desk().show_log_options(this.entry());
       }
     }
   }

@@ -6,10 +6,11 @@ import { LoadFailed } from '../../core/page/load-failed';
 import { plainText } from '../../core/text/rich-text';
 import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
-import { ChatEntryRow, type EntryDeeds } from './chat-entry';
+import { ChatEntryRow } from './chat-entry';
 import type { ChatEntry } from './entry';
 import { keyOf } from './merging';
-import type { OpenThread, ThreadRecord } from './open-thread';
+import type { OpenThread } from './open-thread';
+import type { ThreadDesk } from './thread-desk';
 
 /** Pixels of an entry that has not been drawn yet. */
 const usualHeight = 92;
@@ -42,19 +43,19 @@ interface Drawn {
       }
       <div class="talk">
         @for (entry of thread().latest(); track keyOf(entry)) {
-          <chat-entry [entry]="entry" [deeds]="deeds()" />
+          <chat-entry [entry]="entry" [desk]="desk()" />
         }
       </div>
     } @else {
       @if (history.stuck()) {
         <load-failed (again)="seek(true)" />
       } @else if (history.more()) {
-        <p class="older" role="status"><ion-spinner aria-hidden="true" />{{ older() }}</p>
+        <p class="older" role="status"><ion-spinner aria-hidden="true" />Updating {{ thread().kind.word }}...</p>
       }
       @let drawn = near();
       <div class="talk" role="list" [style.padding-top.px]="drawn.above" [style.padding-bottom.px]="drawn.below">
         @for (entry of drawn.entries; track keyOf(entry)) {
-          <chat-entry [entry]="entry" [deeds]="deeds()" />
+          <chat-entry [entry]="entry" [desk]="desk()" />
         }
       </div>
     }
@@ -81,10 +82,8 @@ interface Drawn {
   `,
 })
 export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy {
-  readonly thread = input.required<OpenThread<ThreadRecord>>();
-  /** Says that older entries are coming. */
-  readonly older = input.required<string>();
-  readonly deeds = input.required<EntryDeeds>();
+  readonly desk = input.required<ThreadDesk>();
+  protected readonly thread = computed(() => this.desk().thread);
 
   protected readonly keyOf = keyOf;
   /** Something was said below what is being read. */
@@ -99,7 +98,7 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
   private scroller?: HTMLElement;
   /** How far the screen is from the end, and its height: as exact as it takes to choose what to draw. */
   private readonly place = signal({ offset: 0, screen: 900 });
-  private shown?: OpenThread<ThreadRecord>;
+  private shown?: OpenThread;
   private entries: ChatEntry[] = [];
   private drawn: Drawn = { entries: [], above: 0, below: 0 };
   /** Puts the screen where it belongs, once other entries are drawn. */

@@ -7,7 +7,7 @@ import { Adapters } from '../../core/live/adapters.token';
 import { ChatClients } from '../../core/live/chat-clients';
 import { Emitter } from '../../core/live/sandbox/emitter';
 import { Overlays } from '../../core/overlays/overlays';
-import { textChat } from '../text-thread/text-chat';
+import { textThreads } from '../threads/thread-kinds';
 import type { ChatEntry } from './entry';
 import { OpenThread } from './open-thread';
 
@@ -80,7 +80,7 @@ describe('OpenThread', () => {
   });
 
   const open = async (chat_id: string): Promise<OpenThread> => {
-    const thread = runInInjectionContext(TestBed.inject(EnvironmentInjector), () => new OpenThread(textChat, chat_id, { whose: () => chat_id }));
+    const thread = runInInjectionContext(TestBed.inject(EnvironmentInjector), () => new OpenThread(textThreads, chat_id, { whose: () => chat_id }));
     void thread.enter();
     await settled();
     return thread;

@@ -2,16 +2,16 @@ import { computed, inject, signal } from '@angular/core';
 import { Api, reasonOf } from '../../core/api/api';
 import { isOn, listOf, type Flag, type Listed, type Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
-import { Events, type Channels } from '../../core/common/events';
+import { Events } from '../../core/common/events';
 import { sameUser } from '../../core/common/same-user';
-import type { ShopCache } from '../../core/common/shop-cache';
-import type { ChatConnection } from '../../core/live/chat-connection';
 import { ChatClients } from '../../core/live/chat-clients';
 import type { ChatMessage } from '../../core/live/chat-service';
+import type { NoteItem } from '../../core/modals/notes/note-subject';
 import { Overlays } from '../../core/overlays/overlays';
 import { askAgain } from '../../core/page/once';
 import { changeRows } from '../../core/page/paged-list';
 import { guid } from '../../core/text/guid';
+import type { ThreadKind } from '../threads/thread-kinds';
 import type { ChatEntry, MessageAttributes } from './entry';
 import { keptOf, type KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
@@ -36,7 +36,7 @@ const changes = [
 const nameOf = ({ unique_id, date_time }: ChatEntry): string => `${unique_id} ${date_time}`;
 
 /** What every conversation's record says. */
-export interface ThreadRecord {
+export interface ThreadRecord extends NoteItem {
   chat_id: string;
   /** Its conversation on the chat service; empty when it has none. */
   channel_id?: string;
@@ -46,6 +46,10 @@ export interface ThreadRecord {
   connected_subscriber_id?: string;
   connected_customer_name?: string;
   connected_cust_subs_avtar?: string;
+  /** The number to look for the customer by, or else `phone`. */
+  chat_phone?: string;
+  /** "stop": the customer wants no texts on this number. */
+  cell_phone_status?: string;
 }
 
 export interface DetailsReply extends Reply {
@@ -61,28 +65,6 @@ interface TypingMember {
   identity: string;
   typing_user_name: string;
   typing_user_photo: string;
-}
-
-/** What tells one kind of conversation from the other: texts with customers, chats with visitors of the website. */
-export interface ChatKind {
-  details: string;
-  /** The details' field that holds the thread's record. */
-  field: string;
-  history: string;
-  send: string;
-  /** What is kept of its threads. */
-  kept: ShopCache<KeptThread>;
-  chat: (clients: ChatClients) => ChatConnection;
-  /** How many entries are kept of a thread that is left. */
-  most: number;
-  /** What a typist is called who is neither of the staff nor known. */
-  stranger: string;
-  /** Who doesn't take part in a conversation hears only some of it. */
-  hearsGuests: boolean;
-  /** Tells the server how far the thread was read. */
-  read: (entry: ChatEntry) => Channels['get_staff_all_unread_count_and_read_latest_msg'];
-  /** Under which key the list of threads that was shown last keeps its rows. */
-  listKey: (common: Common) => string;
 }
 
 /** What a frame does when something comes of its thread. */
@@ -136,13 +118,13 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   private hasFailed = false;
 
   constructor(
-    private readonly kind: ChatKind,
+    readonly kind: ThreadKind,
     readonly chat_id: string,
     private readonly frame: ThreadFrame = {},
   ) {
     const kept = (this.kept = keptOf(kind.kept, this.common, chat_id));
     this.history = new ThreadHistory(this.api, {
-      endpoint: kind.history,
+      endpoint: kind.endpoints.history,
       ids: () => this.ids,
       kept,
       most: kind.most,
@@ -197,7 +179,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   private async lookAtRecord(look: number): Promise<boolean> {
     this.knownChange = this.history.known && this.latestChange;
     const wanted = () => !this.isLeft && look === this.looks;
-    const answer = await this.api.request<DetailsReply>(this.kind.details, this.ids, {
+    const answer = await this.api.request<DetailsReply>(this.kind.endpoints.details, this.ids, {
       overlay: false,
       lasting: true,
       wanted,
@@ -254,7 +236,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
     // What never leaves the device can't get through.
     const isGone = navigator.onLine;
-    const reply = await this.api.post<SendReply>(this.kind.send, { post_data }, { changes: true }).catch(() => null);
+    const reply = await this.api.post<SendReply>(this.kind.endpoints.send, { post_data }, { changes: true }).catch(() => null);
     if (session !== this.api.session) {
       if (reply?.status !== 'success' && isHis()) {
         this.tellWhy(reply);
@@ -369,7 +351,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   private recordOf(reply: DetailsReply): Thread | undefined {
-    return (reply as DetailsReply & Record<string, unknown>)[this.kind.field] as Thread | undefined;
+    return (reply as DetailsReply & Record<string, unknown>)[this.kind.record] as Thread | undefined;
   }
 
   private take(reply: DetailsReply, isKept = false): void {

@@ -1,31 +1,48 @@
 import { inject } from '@angular/core';
 import { Api } from '../../core/api/api';
+import type { Reply } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { isFetched } from '../../core/log-history/entry-recording';
+import type { ModalLook } from '../../core/modals/modal';
 import { Notes } from '../../core/modals/notes/notes';
-import type { NoteChat, NoteItem, NoteSource } from '../../core/modals/notes/note-subject';
+import type { NoteItem } from '../../core/modals/notes/note-subject';
 import { Pictures } from '../../core/modals/pictures/pictures';
 import { Navigation } from '../../core/navigation/navigation';
-import { Overlays, type MenuEntry } from '../../core/overlays/overlays';
-import { Actions } from '../../core/page/actions';
+import { Overlays, type MenuEntry, type MessagePart } from '../../core/overlays/overlays';
+import { Actions, type Deed } from '../../core/page/actions';
 import { shortened } from '../../core/text/formats';
 import { plainText } from '../../core/text/rich-text';
 import { isConnected, type ThreadKind } from '../threads/thread-kinds';
 import { ThreadModals } from '../threads/thread-modals';
-import type { EntryDeeds } from './chat-entry';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { filesOf, hasOptions } from './entry-rules';
 import { keptOf } from './kept-thread';
-import type { Message } from './outbox';
-import { OpenThread, type ChatKind, type ThreadFrame, type ThreadRecord } from './open-thread';
+import { OpenThread, type ThreadFrame, type ThreadRecord } from './open-thread';
+
+/** What a new note takes over from its thread; a text's carries only some of it. */
+const noteOf = ({ chat_id, status: chat_status, create_chat_case = false, ...thread }: ThreadRecord): NoteItem => {
+  const { callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id } = thread;
+  const { schedule_id, manual_schedule_id, review_id, customer_id, subscriber_id, phone } = thread;
+  return {
+    ...{ chat_id, chat_status, create_chat_case, customer_id, subscriber_id, phone },
+    ...{ callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id },
+    ...{ schedule_id, manual_schedule_id, review_id },
+  };
+};
+
+const isStopped: MessagePart[] = [
+  { text: 'This number is in a ' },
+  { text: 'STOPPED', style: 'danger' },
+  { text: ' status.\nAre you sure you want to text this phone number?' },
+];
 
 /**
  * What the staff do in a thread on screen: write, and act on what was said. Each kind of conversation has its own,
  * made in an injection context.
  */
-export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> implements EntryDeeds {
+export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
   protected readonly actions = inject(Actions);
   private readonly api = inject(Api);
   protected readonly common = inject(Common);
@@ -36,18 +53,17 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
   private readonly pictures = inject(Pictures);
   private readonly threadModals = inject(ThreadModals);
 
-  protected abstract readonly kind: ThreadKind;
-  /** The endpoint that takes notes and logged calls out, and back in. */
-  protected abstract readonly logEndpoint: string;
-  /** The endpoint that deletes a message for good. */
-  protected abstract readonly messageEndpoint: string;
   readonly thread: OpenThread<Thread>;
   /** What is being written stays with its thread, however and wherever that is opened again. */
   readonly composer: Composer;
-  /** What was being written had to make room for a script. */
-  private aside?: ChatEntry;
+  /** How the player of recordings lies over the conversation, if not as elsewhere. */
+  readonly player?: ModalLook;
 
-  constructor(kind: ChatKind, chat_id: string, frame: ThreadFrame = {}) {
+  constructor(
+    protected readonly kind: ThreadKind,
+    chat_id: string,
+    frame: ThreadFrame,
+  ) {
     const kept = keptOf(kind.kept, this.common, chat_id);
     kept.canWrite = () => this.canWrite;
     const composer = (this.composer = kept.composer ??= new Composer());
@@ -63,29 +79,38 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     });
   }
 
-  /** Names the thread for a note of it that is changed. */
-  protected abstract get noteChat(): NoteChat;
   /** Whom it is with. */
   abstract get title(): string | undefined;
-  /** Offers what can be done with the thread. */
-  abstract open_chat_detail_page_action_options(thread: Thread): void;
+  /** Somebody would read what is written here. */
+  abstract get canWrite(): boolean;
+  /** Why nobody would; empty as long as that isn't known. */
+  abstract get obstacle(): string;
   /** Offers what can be done about the person in it. */
   abstract open_call_options_on_chat_detail_page(thread: Thread): void;
+
+  /** Says who answered a call; only where calls are in the conversation. */
+  open_ans_call_options?(entry: ChatEntry): void;
+
+  /** What is about to end. */
+  get warning(): string {
+    return '';
+  }
 
   /** What the messages are filed under, if not with the thread alone. */
   protected get filed(): object {
     return {};
   }
 
-  /** Somebody would read what is written here. */
-  get canWrite(): boolean {
-    return true;
-  }
-
   leave(): void {
     this.thread.leave();
     this.composer.leave();
-    this.bringBack();
+  }
+
+  /** Asks first when the customer wants no texts on this number. */
+  async check_and_send_chat_message(): Promise<void> {
+    if (this.thread.record()?.cell_phone_status !== 'stop' || (await this.overlays.ask({ message: isStopped }))) {
+      await this.send_chat_message();
+    }
   }
 
   /** Sends what is written. If that doesn't get through it is back in its place, unless something else is written there. */
@@ -93,14 +118,27 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     if (this.composer.is_send_btn_disable || !(await this.thread.maySend(this.composer.message))) {
       return;
     }
-    const sent = this.thread.send(this.composer.take(), this.filed);
-    this.bringBack();
-    const unsent = await sent;
+    const { message } = this.composer;
+    this.composer.end();
+    const unsent = await this.thread.send(message, this.filed);
     if (unsent && this.composer.isEmpty && this.canWrite && !this.thread.isLeft) {
       this.writeAgain(unsent);
     }
   }
 
+  open_chat_detail_page_action_options(thread: Thread): void {
+    const { word, endpoints } = this.kind;
+    const isOpen = thread.status === '1';
+    void this.overlays.choose([
+      { text: 'Tag Staff', does: () => this.open_tag_staff_popup(thread) },
+      { text: `Close ${word}`, when: isOpen, does: () => this.confirm_archive_chat(thread) },
+      { text: `Re Open ${word}`, when: !isOpen, does: () => this.change(endpoints.reopen) },
+      { text: 'Enter Internal Note', does: () => this.open_new_internal_note(thread) },
+      { text: `Refresh ${word}`, does: () => this.thread.refresh({ covered: true }) },
+    ]);
+  }
+
+  /** Opens the request or appointment that an entry stands for. */
   go_to_detail_page_based_on_chat_record({ inbox_msg_id, manual_schedule_id, tolvane_schedule_id }: ChatEntry): void {
     if (inbox_msg_id) {
       void this.nav.go('inbox-message-detail', { inbox_msg_id }, { backHere: true });
@@ -134,6 +172,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     );
   }
 
+  /** Whether its recording can be heard already. */
   isPlayable(entry: ChatEntry): boolean {
     return isFetched(entry);
   }
@@ -142,18 +181,15 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     void this.pictures.view(url);
   }
 
+  /** Gives back what did not get through. What is being written waits in the thread meanwhile. */
   writeAgain(entry: ChatEntry): void {
     const message = this.canWrite && this.thread.takeBack(entry);
     if (message) {
-      this.keepWritten();
+      if (!this.composer.isEmpty) {
+        this.thread.keep(this.composer.take());
+      }
       this.composer.put(message);
     }
-  }
-
-  /** Begins the next message for the user. */
-  protected prepare(message: Message): void {
-    this.aside = this.keepWritten();
-    this.composer.prepare(message);
   }
 
   /** What else the server wants to know of a deleted message. */
@@ -161,57 +197,57 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
     return {};
   }
 
-  /** The profile of the person whom the thread is connected to. */
-  protected profileOf({ connected_customer_id, connected_subscriber_id, connected_customer_name }: Thread): MenuEntry {
+  /** What can be done about the person on record with whom the thread is. */
+  protected personDeeds(thread: Thread): Record<'view' | 'connect' | 'disconnect', MenuEntry> {
+    const { word, endpoints, questions, canDisconnect } = this.kind;
+    const { connected_customer_id, connected_subscriber_id, connected_customer_name: name } = thread;
     const ids = { customer_id: connected_customer_id ?? '', subscriber_id: connected_subscriber_id ?? '' };
     return {
-      text: `View ${connected_customer_name}'s Profile`,
-      when: !!(ids.customer_id || ids.subscriber_id),
-      does: () => this.nav.go('cust-subs-profile', ids, { backHere: true }),
+      view: {
+        text: `View ${name}'s Profile`,
+        when: isConnected(thread),
+        does: () => this.nav.go('cust-subs-profile', ids, { backHere: true }),
+      },
+      connect: {
+        text: `Connect ${word} To Customer`,
+        when: !isConnected(thread),
+        does: () => this.open_connect_customer_chat_popup(thread),
+      },
+      disconnect: {
+        text: `Disconnect ${word} From ${name}`,
+        when: canDisconnect(thread),
+        does: () => this.change(endpoints.disconnect, questions.disconnect),
+      },
     };
   }
 
-  protected async open_tag_staff_popup(thread: Thread): Promise<void> {
-    await this.threadModals.open_tag_staff_popup(this.kind, thread);
-    this.thread.followUp();
+  protected confirm_archive_chat(thread: Thread): void {
+    this.change(this.kind.endpoints.close, this.kind.questions.close(thread));
   }
 
-  protected connectionOf(thread: Thread): MenuEntry {
-    return {
-      text: `Connect ${this.kind.word} To Customer`,
-      when: !isConnected(thread),
-      does: () => this.open_connect_customer_chat_popup(thread),
-    };
-  }
-
-  protected async addNote(source: NoteSource, item: NoteItem): Promise<void> {
-    await this.notes.add(source, item);
-    this.thread.followUp();
+  /** Does something in the thread, which then shows what came of it. */
+  protected do(deed: Deed<Reply>): void {
+    void this.actions.do({ ...deed, done: (reply) => this.thread.followUp(reply), unsure: () => this.thread.followUp() });
   }
 
   /** Does something to the thread as a whole. */
-  protected change(endpoint: string, question?: string): void {
-    void this.actions.do({
-      ask: question ? { message: question } : undefined,
+  private change(endpoint: string, message?: string): void {
+    this.do({
+      ask: message ? { message } : undefined,
       endpoint,
       data: { chat_id: this.thread.chat_id },
-      done: (reply) => this.thread.followUp(reply),
-      unsure: () => this.thread.followUp(),
       refused: ({ status }) => status === 'already_disconnected' && void this.thread.refresh({ covered: true }),
     });
   }
 
-  /** What is being written waits in the thread while something else takes its place. */
-  private keepWritten(): ChatEntry | undefined {
-    return this.composer.isEmpty ? undefined : this.thread.keep(this.composer.take());
+  private async open_tag_staff_popup(thread: Thread): Promise<void> {
+    await this.threadModals.open_tag_staff_popup(this.kind, thread);
+    this.thread.followUp();
   }
 
-  private bringBack(): void {
-    const { aside } = this;
-    this.aside = undefined;
-    if (aside && this.composer.isEmpty) {
-      this.writeAgain(aside);
-    }
+  private async open_new_internal_note(thread: Thread): Promise<void> {
+    await this.notes.add(this.kind.service, noteOf(thread));
+    this.thread.followUp();
   }
 
   private async open_connect_customer_chat_popup(thread: Thread): Promise<void> {
@@ -228,26 +264,25 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
       const isHere = !this.api.isWaiting && (await this.api.waitFor(() => this.thread.history.update()));
       return isHere ? written(this.thread.entries().find(({ log_id }) => log_id === note.log_id) ?? note) : undefined;
     };
-    await this.notes.edit(written(note), latest, this.noteChat);
+    const chat = { [`${this.kind.service}_id`]: this.thread.chat_id, chat_status: this.thread.record()?.status };
+    await this.notes.edit(written(note), latest, chat);
     this.thread.followUp();
   }
 
   private save_log_history_action({ log_id, log_table_name }: ChatEntry, action_type: 'remove' | 'undo', kind?: string): void {
-    void this.actions.do({
+    this.do({
       ask: kind ? { message: `Are you sure you want to remove this ${kind}?` } : undefined,
-      endpoint: this.logEndpoint,
+      endpoint: this.kind.endpoints.log,
       unplaced: true,
       row: log_id,
       data: { log_id, log_table_name, internal_note: '', action_type, chat_id: this.thread.chat_id, is_note_remove_undo_case: true },
-      done: (reply) => this.thread.followUp(reply),
-      unsure: () => this.thread.followUp(),
     });
   }
 
   private remove(entry: ChatEntry): void {
     const { sms_record_id: log_id, note } = entry;
     const picture = filesOf(entry).find(({ file_type }) => file_type === 'image')?.url;
-    void this.actions.do({
+    this.do({
       ask: {
         message: [
           { text: 'Are you sure you want to permanently delete this message?' },
@@ -255,12 +290,10 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> imp
           ...(picture ? [{ text: 'Picture', picture }] : []),
         ],
       },
-      endpoint: this.messageEndpoint,
+      endpoint: this.kind.endpoints.remove,
       unplaced: true,
       row: log_id,
       data: { log_id, chat_id: this.thread.chat_id, ...this.aboutMessage() },
-      done: (reply) => this.thread.followUp(reply),
-      unsure: () => this.thread.followUp(),
     });
   }
 }

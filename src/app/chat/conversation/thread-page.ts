@@ -1,23 +1,30 @@
 import { Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Hearing } from '../../core/common/events';
 import type { Leaving } from '../../core/common/state/shell.state';
+import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
+import { parts } from '../../core/ui/parts';
 import type { ThreadKind } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
 import { MessageList } from './message-list';
 import type { ThreadDesk } from './thread-desk';
+import { ThreadFoot } from './thread-foot';
+import { ThreadTitle } from './thread-title';
+
+/** What the template of such a page holds. */
+export const threadParts = [parts, MessageList, PageFrame, ThreadFoot, ThreadTitle] as const;
 
 /** A page that shows one conversation at a time, the one that its query names by `chat_id`. */
 @Directive()
-export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
+export abstract class ThreadPage extends SignedInPage {
   private readonly injector = inject(EnvironmentInjector);
   private readonly ways = inject(ThreadWays);
   private readonly list = viewChild(MessageList);
-  protected desk?: Desk;
+  protected desk?: ThreadDesk;
 
   protected abstract readonly kind: ThreadKind;
   /** Makes the desk of a thread; runs in an injection context. */
-  protected abstract open(chat_id: string): Desk;
+  protected abstract open(chat_id: string): ThreadDesk;
 
   protected override readonly hears: Hearing = {
     'CHAT:resize-chat-detail-page': ({ type }) => type === 'onKeyboardShow' && this.toBottom(),
@@ -45,7 +52,7 @@ export abstract class ThreadPage<Desk extends ThreadDesk> extends SignedInPage {
 
   /** What is written stays with its thread until the app is reloaded. */
   protected override holdsWork(to: Leaving): boolean {
-    return to === 'app' && !!this.desk?.composer.holdsWork;
+    return to === 'app' && !!this.desk?.canWrite && this.desk.composer.holdsWork;
   }
 
   protected override load(): void {

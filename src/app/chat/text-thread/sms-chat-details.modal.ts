@@ -7,11 +7,11 @@ import { ModalHead } from '../../core/modals/modal-head';
 import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
 import { MessageList } from '../conversation/message-list';
+import { ThreadFoot } from '../conversation/thread-foot';
 import { ThreadTitle } from '../conversation/thread-title';
 import { textThreads } from '../threads/thread-kinds';
 import { ThreadWays } from '../threads/thread-ways';
 import { TextThread } from './text-thread';
-import { ThreadFoot } from './thread-foot';
 
 /** The texts with one number, over the page that one is on. What is being written is still there the next time. */
 @Component({
@@ -21,7 +21,7 @@ import { ThreadFoot } from './thread-foot';
     <modal-head [name]="'Messages with ' + (desk.title ?? '')"><thread-title middle [desk]="desk" /></modal-head>
     <!-- Whoever reads back or marks a text would pull the sheet down. -->
     <ion-content (touchstart)="$event.stopPropagation()" (mousedown)="$event.stopPropagation()">
-      <message-list #list [thread]="desk.thread" [deeds]="desk" older="Updating Message..." />
+      <message-list #list [desk]="desk" />
     </ion-content>
     <ion-footer><thread-foot [desk]="desk" (written)="list.toBottom()" /></ion-footer>
   `,

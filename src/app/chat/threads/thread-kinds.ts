@@ -1,7 +1,13 @@
 import { isOn, type Flag, type UnreadCounters } from '../../core/api/records';
 import type { Common } from '../../core/common/common';
+import type { Channels } from '../../core/common/events';
+import { ShopCache } from '../../core/common/shop-cache';
+import type { ChatClients } from '../../core/live/chat-clients';
+import type { ChatConnection } from '../../core/live/chat-connection';
 import type { TargetName } from '../../core/navigation/targets';
 import { nameOf } from '../../core/page/actions';
+import type { ChatEntry } from '../conversation/entry';
+import type { KeptThread } from '../conversation/kept-thread';
 
 /** A conversation as the lists show it. */
 export interface ThreadListItem {
@@ -38,8 +44,13 @@ export interface ThreadListItem {
 export const partnerOf = ({ chat_title, chat_phone, connected_customer_name }: ThreadListItem): string =>
   chat_title || (chat_phone && (connected_customer_name || chat_phone)) || '';
 
-/** How the lists of texts and those of web chats differ. */
+type ListEndpoint = 'list' | 'closeSome' | 'closeAll';
+type ThreadEndpoint = 'details' | 'history' | 'send' | 'log' | 'remove' | 'close' | 'reopen' | 'tag' | 'connect' | 'disconnect';
+
+/** What tells one kind of conversation from the other: texts with customers, chats with visitors of the website. */
 export interface ThreadKind {
+  /** What notes call it. */
+  service: 'chat' | 'public_chat';
   /** Its names in the shared state: which conversations are listed, and the list's title. */
   fields: {
     type: 'chat_list_type' | 'public_chat_list_type';
@@ -59,13 +70,27 @@ export interface ThreadKind {
   /** How many wait for an answer. */
   counter: { field: keyof UnreadCounters; icon: string };
   pages: Record<'folders' | 'list' | 'details' | 'search', TargetName>;
-  endpoints: Record<'list' | 'close' | 'reopen' | 'tag' | 'connect' | 'disconnect' | 'closeSome' | 'closeAll', string>;
+  endpoints: Record<ListEndpoint | ThreadEndpoint, string>;
   /** Where the list on screen is kept. */
   listKey: (common: Common) => string;
   questions: { close: (thread: ThreadListItem) => string; closeAll: string; disconnect: string };
   /** The conversations that can be closed many at once. */
   isLoose: (thread: ThreadListItem) => boolean;
   canDisconnect: (thread: ThreadListItem) => boolean;
+
+  /** The details' field that holds the record of an open one. */
+  record: 'single_chat_details' | 'public_single_chat_details';
+  /** What is kept of those that were open. */
+  kept: ShopCache<KeptThread>;
+  /** How many entries are kept of each. */
+  most: number;
+  chat: (clients: ChatClients) => ChatConnection;
+  /** What a typist is called who is neither of the staff nor known. */
+  stranger: string;
+  /** Who doesn't take part in a conversation hears only some of it. */
+  hearsGuests: boolean;
+  /** Tells the server how far it was read. */
+  read: (entry: ChatEntry) => Channels['get_staff_all_unread_count_and_read_latest_msg'];
 }
 
 export const isConnected = ({
@@ -75,6 +100,7 @@ export const isConnected = ({
   !!(connected_customer_id || connected_subscriber_id);
 
 export const textThreads: ThreadKind = {
+  service: 'chat',
   fields: {
     type: 'chat_list_type',
     status: 'chat_status',
@@ -90,6 +116,11 @@ export const textThreads: ThreadKind = {
   pages: { folders: 'chat-folders', list: 'chat-list', details: 'chat-details', search: 'search-chats' },
   endpoints: {
     list: 'get_chat_list',
+    details: 'get_single_chat_details',
+    history: 'get_phone_thread_log_history',
+    send: 'send_text_message_to_chat_thread',
+    log: 'save_chat_note_and_log_entry',
+    remove: 'remove_chat_msg',
     close: 'archive_chat',
     reopen: 'undo_archive_chat',
     tag: 'tag_staff_with_chat',
@@ -107,6 +138,13 @@ export const textThreads: ThreadKind = {
   isLoose: () => true,
   // Who is in the text club has given his number himself.
   canDisconnect: (thread) => isConnected(thread) && !isOn(thread.is_chat_number_text_club_joined),
+  record: 'single_chat_details',
+  kept: new ShopCache<KeptThread>(),
+  most: Infinity,
+  chat: ({ staff }) => staff,
+  stranger: '',
+  hearsGuests: false,
+  read: ({ sms_record_id, log_id }) => ({ sms_record_id, log_id, call_type: 'chat_detail_call' }),
 };
 
 /** Names one of them or many in what is told of it. */
@@ -116,6 +154,7 @@ export const nameOfThreads = ({ word }: ThreadKind, threads: ThreadListItem | Th
 const hasGone = ({ is_guest_user_removed }: ThreadListItem) => is_guest_user_removed === '1';
 
 export const webThreads: ThreadKind = {
+  service: 'public_chat',
   fields: {
     type: 'public_chat_list_type',
     status: 'public_chat_status',
@@ -136,6 +175,11 @@ export const webThreads: ThreadKind = {
   },
   endpoints: {
     list: 'get_public_chat_list',
+    details: 'get_single_public_chat_details',
+    history: 'get_public_chat_log_history',
+    send: 'send_message_to_public_chat',
+    log: 'save_public_chat_note_and_log_entry',
+    remove: 'remove_public_chat_msg',
     close: 'archive_public_chat',
     reopen: 'undo_archive_public_chat',
     tag: 'tag_staff_with_public_chat',
@@ -156,4 +200,15 @@ export const webThreads: ThreadKind = {
   },
   isLoose: hasGone,
   canDisconnect: isConnected,
+  record: 'public_single_chat_details',
+  kept: new ShopCache<KeptThread>(),
+  most: 20,
+  chat: ({ web }) => web,
+  stranger: 'Guest',
+  hearsGuests: true,
+  read: ({ sms_record_id, log_id }) => ({
+    public_sms_record_id: sms_record_id,
+    public_log_id: log_id,
+    call_type: 'chat_detail_call',
+  }),
 };

@@ -1,34 +1,31 @@
 import { inject, signal } from '@angular/core';
-import { isOn } from '../../core/api/records';
+import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
-import { isRecorded } from '../../core/log-history/entry-recording';
 import type { ModalLook } from '../../core/modals/modal';
 import { Modals } from '../../core/modals/modals';
-import type { NoteChat, NoteItem } from '../../core/modals/notes/note-subject';
-import type { ChatEntry } from '../conversation/entry';
-import type { ThreadFrame } from '../conversation/open-thread';
+import type { ThreadFrame, ThreadRecord } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { webThreads } from '../threads/thread-kinds';
-import { GuestClock } from './guest-clock';
-import { webChat, type WebChatRecord, type WebChatReply } from './web-chat';
+import { GuestClock, type ChatTimes } from './guest-clock';
 
-const noteOf = ({ chat_id, status, create_chat_case = false, ...thread }: WebChatRecord): NoteItem => {
-  const { callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id } = thread;
-  const { schedule_id, manual_schedule_id, review_id, customer_id, subscriber_id, phone } = thread;
-  return {
-    ...{ chat_id, chat_status: status, create_chat_case, customer_id, subscriber_id, phone },
-    ...{ callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id },
-    ...{ schedule_id, manual_schedule_id, review_id },
-  };
-};
+interface WebChatRecord extends ThreadRecord {
+  chat_title?: string;
+  /** Only visitors of the website are there for a time; the others read the answer whenever they like. */
+  chat_type?: 'web_chat' | 'facebook_chat' | 'google_chat';
+  /** "0" while the visitor is there. */
+  is_guest_user_removed?: '0' | '1';
+  label?: string;
+}
+
+interface WebChatReply extends Reply, ChatTimes {
+  public_single_chat_details?: WebChatRecord;
+  is_guest_removed_case?: Flag;
+}
 
 /** The chat with one visitor, who is answered while he waits. */
 export class WebThread extends ThreadDesk<WebChatRecord> {
   private readonly modals = inject(Modals);
   private readonly storage = inject(ApplicationStorage);
-  protected readonly kind = webThreads;
-  protected readonly logEndpoint = 'save_public_chat_note_and_log_entry';
-  protected readonly messageEndpoint = 'remove_public_chat_msg';
 
   /** The visitor has left or was removed: nobody would read an answer. */
   readonly is_guest_removed_case = signal(false);
@@ -38,12 +35,12 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     remove: () => this.remove_guest_user_from_public_chat(),
   });
 
-  readonly player: ModalLook = { stops: [0.5] };
+  override readonly player: ModalLook = { stops: [0.5] };
   /** What is written here will come back when the app has started anew. */
   private isStored = false;
 
   constructor(chat_id: string, frame?: ThreadFrame) {
-    super(webChat, chat_id, {
+    super(webThreads, chat_id, {
       ...frame,
       replied: (reply, isKept) => this.take(reply, isKept),
       heard: ({ date_time, is_chat_thread, is_guest_removed_case, is_guest_removed_by_staff }) => {
@@ -57,16 +54,24 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     void this.takeUnsent();
   }
 
-  override get canWrite(): boolean {
-    return !this.is_guest_removed_case();
-  }
-
   get title(): string | undefined {
     return this.thread.record()?.chat_title;
   }
 
-  override isPlayable(entry: ChatEntry): boolean {
-    return isRecorded(entry);
+  get canWrite(): boolean {
+    return !!this.thread.record() && !this.is_guest_removed_case();
+  }
+
+  get obstacle(): string {
+    return this.is_guest_removed_case() ? 'Chat disabled due to Guest User removed.' : '';
+  }
+
+  override get warning(): string {
+    return this.clock.chat_warning_msg();
+  }
+
+  override isPlayable(): boolean {
+    return true;
   }
 
   /** Without its conversation the visitor's answer would not be seen. */
@@ -82,37 +87,15 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     }
   }
 
-  open_chat_detail_page_action_options(thread: WebChatRecord): void {
-    const isOpen = thread.status === '1';
-    void this.overlays.choose([
-      { text: 'Tag Staff', does: () => this.open_tag_staff_popup(thread) },
-      { text: 'Close Chat', when: isOpen, does: () => this.confirm_archive_chat(thread) },
-      { text: 'Re Open Chat', when: !isOpen, does: () => this.change(webThreads.endpoints.reopen) },
-      { text: 'Enter Internal Note', does: () => this.addNote('public_chat', noteOf(thread)) },
-      { text: 'Refresh Chat', does: () => this.thread.refresh({ covered: true }) },
-    ]);
-  }
-
   open_call_options_on_chat_detail_page(thread: WebChatRecord): void {
-    const profile = this.profileOf(thread);
-    const { endpoints, questions } = webThreads;
-    void this.overlays.choose(
-      [
-        profile,
-        this.connectionOf(thread),
-        { text: 'Label this chat', does: () => this.open_LabelToChatPage(thread) },
-        {
-          text: `Disconnect Chat From ${thread.connected_customer_name}`,
-          when: profile.when,
-          does: () => this.change(endpoints.disconnect, questions.disconnect),
-        },
-      ],
-      `Choose action for ${thread.chat_title}`,
-    );
+    const { view, connect, disconnect } = this.personDeeds(thread);
+    const label = { text: 'Label this chat', does: () => this.open_LabelToChatPage(thread) };
+    void this.overlays.choose([view, connect, label, disconnect], `Choose action for ${thread.chat_title}`);
   }
 
-  protected get noteChat(): NoteChat {
-    return { public_chat_id: this.thread.chat_id, chat_status: this.thread.record()?.status };
+  /** That he has gone may be known here first. */
+  protected override confirm_archive_chat(thread: WebChatRecord): void {
+    super.confirm_archive_chat({ ...thread, ...(this.is_guest_removed_case() && { is_guest_user_removed: '1' }) });
   }
 
   private take(reply: WebChatReply, isKept = false): void {
@@ -122,11 +105,6 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
     if (!isKept) {
       this.clock.take(reply);
     }
-  }
-
-  private confirm_archive_chat(thread: WebChatRecord): void {
-    const is_guest_user_removed = this.is_guest_removed_case() ? '1' : thread.is_guest_user_removed;
-    this.change(webThreads.endpoints.close, webThreads.questions.close({ ...thread, is_guest_user_removed }));
   }
 
   private async open_LabelToChatPage({ chat_id, label }: WebChatRecord): Promise<void> {

@@ -1,14 +1,14 @@
 import { Component, input, output, viewChild } from '@angular/core';
-import { WriteBar } from '../conversation/write-bar';
-import type { TextThread } from './text-thread';
+import type { ThreadDesk } from './thread-desk';
+import { WriteBar } from './write-bar';
 
-/** Where a text is written, or why none can be. */
+/** Where one writes in a conversation, or why nobody can. */
 @Component({
   selector: 'thread-foot',
   imports: [WriteBar],
   template: `
     @let thread = desk().thread.record();
-    @if (thread?.phone_status === 'valid') {
+    @if (desk().canWrite) {
       <write-bar
         [composer]="desk().composer"
         [connecting]="!!thread?.channel_id && !desk().thread.line.isLive"
@@ -17,13 +17,13 @@ import type { TextThread } from './text-thread';
         (typed)="desk().thread.line.type()"
         (written)="written.emit()"
       />
-    } @else if (thread?.phone_status === 'invalid') {
-      <p class="strip off">This Number Does Not Accept Text Messages</p>
+    } @else if (desk().obstacle) {
+      <p class="strip off" role="status">{{ desk().obstacle }}</p>
     }
   `,
 })
 export class ThreadFoot {
-  readonly desk = input.required<TextThread>();
+  readonly desk = input.required<ThreadDesk>();
   readonly written = output();
   readonly writing = viewChild(WriteBar);
 }
