@@ -99,7 +99,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly line: LiveLine;
   private readonly kept: KeptThread;
   readonly typingMembers = signal<TypingMember[]>([]);
-  private staff: { staff_identity: string; staff_name: string; photo?: string }[] = [];
   isLeft = false;
 
   /** What was said, and below it what is still on its way. */
@@ -107,8 +106,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   /** What is there to see while the history has not come. */
   readonly latest = computed(() => (this.history.failed() ? this.entries() : [...(this.history.meanwhile() ?? []), ...this.outbox.entries]));
 
-  /** The last look at the record failed: what is shown may be old. */
-  private isOld = false;
   /** The latest change of the record that was known when that was asked for; nothing before there is a history. */
   private knownChange?: string;
   /** The look at the record that was begun last. */
@@ -124,10 +121,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   ) {
     const kept = (this.kept = keptOf(kind.kept, this.common, chat_id));
     this.history = new ThreadHistory(this.api, {
-      endpoint: kind.endpoints.history,
-      ids: () => this.ids,
+      kind,
+      chat_id,
       kept,
-      most: kind.most,
       took: (reply, asked) => {
         if (asked) {
           this.outbox.settle(asked, this.history.entries()).forEach((message) => this.frame.arrived?.(message));
@@ -159,9 +155,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (details) {
       this.take(details, true);
     }
-    if (await this.loadRecord()) {
-      await this.history.update();
-    }
+    await this.refresh();
   }
 
   leave(): void {
@@ -179,7 +173,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   private async lookAtRecord(look: number): Promise<boolean> {
     this.knownChange = this.history.known && this.latestChange;
     const wanted = () => !this.isLeft && look === this.looks;
-    const answer = await this.api.request<DetailsReply>(this.kind.endpoints.details, this.ids, {
+    const answer = await this.api.request<DetailsReply>(this.kind.endpoints.details, { chat_id: this.chat_id }, {
       overlay: false,
       lasting: true,
       wanted,
@@ -197,7 +191,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (this.isLeft) {
       return false;
     }
-    this.isOld = !reply;
     if (reply) {
       this.take(reply);
     } else {
@@ -208,7 +201,9 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Loads everything anew. What is shown stays, or waits behind placeholders if it is `covered`. */
   async refresh({ covered = false } = {}): Promise<void> {
-    this.history.loading.set(covered);
+    if (covered) {
+      this.history.loading.set(true);
+    }
     if (await this.loadRecord()) {
       await (covered ? this.history.reload() : this.history.update());
     }
@@ -334,10 +329,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     return knownChange === undefined ? !!last && latestChange === nameOf(last) : latestChange !== knownChange;
   }
 
-  private get ids(): { chat_id: string } {
-    return { chat_id: this.chat_id };
-  }
-
   /** There was no answer to a message: the history may say what became of it. */
   private lookFor(id: string): Promise<unknown> {
     this.outbox.doubt(id);
@@ -357,7 +348,6 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   private take(reply: DetailsReply, isKept = false): void {
     const record = this.recordOf(reply)!;
     this.record.set(record);
-    this.staff = listOf(reply.staff_list_data);
     this.markRead();
     this.frame.replied?.(reply, isKept);
     void this.line.get_channel_data(record.channel_id ?? '');
@@ -377,7 +367,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     if (this.isLeft) {
       return;
     }
-    if (this.isOld) {
+    if (this.history.stale() || this.history.failed()) {
       void this.refresh();
     } else if (this.history.asked && Date.now() - this.history.asked > 50) {
       void this.history.update();
@@ -415,7 +405,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   private addTypingMember(identity: string): void {
-    const member = this.staff.find(({ staff_identity }) => staff_identity === identity);
+    const member = listOf(this.kept.details?.staff_list_data).find(({ staff_identity }) => staff_identity === identity);
     const { connected_customer_name, connected_cust_subs_avtar = '' } = this.record() ?? {};
     const typing_user_name = member?.staff_name ?? (connected_customer_name || this.kind.stranger);
     const typing_user_photo = member ? (member.photo ?? '') : connected_cust_subs_avtar;

@@ -5,6 +5,7 @@ import { Common } from '../../core/common/common';
 import { Device } from '../../core/device/device';
 import { isFetched } from '../../core/log-history/entry-recording';
 import type { ModalLook } from '../../core/modals/modal';
+import { Modals } from '../../core/modals/modals';
 import { Notes } from '../../core/modals/notes/notes';
 import type { NoteItem } from '../../core/modals/notes/note-subject';
 import { Pictures } from '../../core/modals/pictures/pictures';
@@ -14,7 +15,6 @@ import { Actions, type Deed } from '../../core/page/actions';
 import { shortened } from '../../core/text/formats';
 import { plainText } from '../../core/text/rich-text';
 import { isConnected, type ThreadKind } from '../threads/thread-kinds';
-import { ThreadModals } from '../threads/thread-modals';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { filesOf, hasOptions } from './entry-rules';
@@ -46,12 +46,12 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
   protected readonly actions = inject(Actions);
   private readonly api = inject(Api);
   protected readonly common = inject(Common);
-  protected readonly device = inject(Device);
-  protected readonly nav = inject(Navigation);
-  protected readonly notes = inject(Notes);
+  private readonly device = inject(Device);
+  protected readonly modals = inject(Modals);
+  private readonly nav = inject(Navigation);
+  private readonly notes = inject(Notes);
   protected readonly overlays = inject(Overlays);
   private readonly pictures = inject(Pictures);
-  private readonly threadModals = inject(ThreadModals);
 
   readonly thread: OpenThread<Thread>;
   /** What is being written stays with its thread, however and wherever that is opened again. */
@@ -241,7 +241,7 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   private async open_tag_staff_popup(thread: Thread): Promise<void> {
-    await this.threadModals.open_tag_staff_popup(this.kind, thread);
+    await this.modals.open(() => import('../threads/tag-staff-to-chat-thread.modal'), { kind: this.kind, thread });
     this.thread.followUp();
   }
 
@@ -251,7 +251,8 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   private async open_connect_customer_chat_popup(thread: Thread): Promise<void> {
-    if ((await this.threadModals.open_connect_customer_chat_popup(this.kind, thread)) === 'already_connected') {
+    const result = await this.modals.open(() => import('../threads/connect-chat-to-customer.modal'), { kind: this.kind, thread });
+    if (result === 'already_connected') {
       void this.thread.refresh({ covered: true });
     } else {
       this.thread.followUp();

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import type { Api } from '../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
+import type { ThreadKind } from '../threads/thread-kinds';
 import type { ChatEntry } from './entry';
 import type { KeptThread } from './kept-thread';
 import { withFresh, withLive, withOlder } from './merging';
@@ -23,13 +24,10 @@ export interface KeptHistory {
 }
 
 export interface HistorySource {
-  endpoint: string;
-  /** Names the thread; the page is added. */
-  ids: () => object;
+  kind: ThreadKind;
+  chat_id: string;
   /** What the last visit has left, for the next one to find. */
   kept: Pick<KeptThread, 'history'>;
-  /** How many entries are kept for the next visit. */
-  most: number;
   /** An answer is there, and if it reaches up to the latest entry, when that was asked for. */
   took: (reply: Reply, asked?: number) => void;
 }
@@ -94,7 +92,10 @@ export class ThreadHistory {
 
   hear(entry: ChatEntry): void {
     this.meanwhile.update((entries) => entries && [...entries, entry]);
-    this.change((entries) => withLive(entries, entry));
+    this.entries.update((entries) => withLive(entries, entry));
+    if (!this.loading()) {
+      this.keep();
+    }
   }
 
   /** Waits for no answer any more. */
@@ -128,8 +129,8 @@ export class ThreadHistory {
     this.failed.set(false);
     this.stuck.set(false);
     const reply = await this.api.request<HistoryReply>(
-      source.endpoint,
-      { ...source.ids(), page, is_background_load: what === 'all' },
+      source.kind.endpoints.history,
+      { chat_id: source.chat_id, page, is_background_load: what === 'all' },
       { overlay: false, lasting: true, wanted },
     );
     if (!wanted()) {
@@ -161,13 +162,6 @@ export class ThreadHistory {
     return true;
   }
 
-  private change(how: (entries: ChatEntry[]) => ChatEntry[]): void {
-    this.entries.update(how);
-    if (!this.loading()) {
-      this.keep();
-    }
-  }
-
   private show({ entries, page, next, more }: KeptHistory): void {
     Object.assign(this, { page, next, isKnown: true });
     this.more.set(more);
@@ -175,7 +169,7 @@ export class ThreadHistory {
   }
 
   private keep(): void {
-    const { kept, most } = this.source;
+    const { kept, kind: { most } } = this.source;
     const { page, next } = this;
     const entries = this.entries();
     // What was cut off comes with the next look at the history: an older page would leave a hole.

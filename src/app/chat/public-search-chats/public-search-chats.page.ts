@@ -7,7 +7,6 @@ import { SignedInPage } from '../../core/page/signed-in-page';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from '../threads/thread-actions';
 import { nameOfThreads, webThreads, type ThreadListItem } from '../threads/thread-kinds';
-import { ThreadModals } from '../threads/thread-modals';
 import { ThreadRow } from '../threads/thread-row';
 import { ThreadWays } from '../threads/thread-ways';
 
@@ -36,7 +35,6 @@ import { ThreadWays } from '../threads/thread-ways';
 export class PublicSearchChatsPage extends SignedInPage {
   protected override readonly tab = 'live_chats';
   private readonly deeds = inject(Actions);
-  private readonly threadModals = inject(ThreadModals);
   private readonly ways = inject(ThreadWays);
 
   protected readonly list = this.pagedList<ThreadListItem>({
@@ -76,7 +74,7 @@ export class PublicSearchChatsPage extends SignedInPage {
   }
 
   private async open_tag_staff_popup(thread: ThreadListItem): Promise<void> {
-    if (await this.threadModals.open_tag_staff_popup(webThreads, thread)) {
+    if (await this.modals.open(() => import('../threads/tag-staff-to-chat-thread.modal'), { kind: webThreads, thread })) {
       void this.list.update();
     }
   }

@@ -1,6 +1,5 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
@@ -26,7 +25,6 @@ export default class GetCallAnsStaffList extends Modal implements OnInit {
   readonly call_id = input.required<string>();
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
 
   protected readonly staff = new StaffChoice(inject(Api), {
     endpoint: 'get_call_ans_staff_list',

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import type { Flag, Reply } from '../../core/api/records';
 import { textOrigin, type TextFiling, type TextOrigin } from '../../core/common/state/chat.state';
-import { Modals } from '../../core/modals/modals';
 import type { MenuEntry } from '../../core/overlays/overlays';
 import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
@@ -21,7 +20,6 @@ interface TextThreadRecord extends ThreadRecord {
 /** The texts with one number, and all that is done in them. Its page and its modal are frames around it. */
 export class TextThread extends ThreadDesk<TextThreadRecord> {
   private readonly contacts = inject(ContactActions);
-  private readonly modals = inject(Modals);
 
   constructor(chat_id: string, frame?: ThreadFrame, filing: Partial<TextFiling> = {}) {
     super(textThreads, chat_id, {

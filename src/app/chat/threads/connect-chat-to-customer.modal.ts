@@ -10,7 +10,7 @@ import { SearchBar } from '../../core/page/search-bar';
 import { FoundPeople, peopleSearch } from '../../core/person/found-people';
 import type { FoundPerson } from '../../core/person/person-row';
 import { parts } from '../../core/ui/parts';
-import { webThreads, type ThreadKind } from './thread-kinds';
+import { webThreads, type ThreadKind, type ThreadListItem } from './thread-kinds';
 
 /** Finds the person on record with whom a conversation is. Closes when it is known, also if somebody else was quicker. */
 @Component({
@@ -34,9 +34,7 @@ export default class ConnectChatToCustomer extends Modal<'refresh_chat_list' | '
   static override readonly look = sheet;
 
   readonly kind = input.required<ThreadKind>();
-  readonly chat_id = input.required<string>();
-  /** The number to begin with. */
-  readonly phone = input<string>();
+  readonly thread = input.required<ThreadListItem>();
 
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
@@ -48,9 +46,10 @@ export default class ConnectChatToCustomer extends Modal<'refresh_chat_list' | '
   );
 
   ngOnInit(): void {
-    this.words.search_by_chat_connect_customer_type = 'phone';
-    this.words.search_by_chat_connect_customer = this.phone() ?? '';
-    if (this.phone()) {
+    const { chat_phone, phone } = this.thread();
+    const word = chat_phone || phone || '';
+    Object.assign(this.words, { search_by_chat_connect_customer_type: 'phone', search_by_chat_connect_customer: word });
+    if (word) {
       void this.list.search();
     }
   }
@@ -61,14 +60,12 @@ export default class ConnectChatToCustomer extends Modal<'refresh_chat_list' | '
 
   protected connect_customer_to_chat({ name, customer_id, subscriber_id }: FoundPerson): void {
     const { endpoints, word } = this.kind();
-    const chat_id = this.chat_id();
+    const { chat_id } = this.thread();
     const ids = { customer_id, subscriber_id };
     void this.actions.do({
       ask: { header: name, message: `Are you sure you want to connect this ${word.toLowerCase()} to this customer?` },
       endpoint: endpoints.connect,
-      data: {
-        ...(this.kind() === webThreads ? { ...ids, public_chat_id: chat_id } : { chat_id, ...ids }),
-      },
+      data: this.kind() === webThreads ? { ...ids, public_chat_id: chat_id } : { chat_id, ...ids },
       done: () => void this.close('refresh_chat_list'),
       refused: ({ status }) => status === 'already_connected' && void this.close(status),
     });

@@ -1,13 +1,12 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { Common } from '../../core/common/common';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { StaffChoice, StaffList } from '../../core/page/staff-choice';
 import { parts } from '../../core/ui/parts';
-import { webThreads, type ThreadKind } from './thread-kinds';
+import { webThreads, type ThreadKind, type ThreadListItem } from './thread-kinds';
 
 /** Says who of the staff look after a conversation. Closes with "refresh_chat_list" once that is saved. */
 @Component({
@@ -26,10 +25,9 @@ export default class TagStaffToChatThread extends Modal<'refresh_chat_list'> imp
   static override readonly look = sheet;
 
   readonly kind = input.required<ThreadKind>();
-  readonly thread = input.required<{ chat_id: string; status?: string }>();
+  readonly thread = input.required<ThreadListItem>();
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   private readonly overlays = inject(Overlays);
 
   protected readonly staff = new StaffChoice(inject(Api), {

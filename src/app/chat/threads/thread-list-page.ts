@@ -9,7 +9,6 @@ import { SortingFrame } from '../../core/page/sorting-frame';
 import { parts } from '../../core/ui/parts';
 import { threadActions } from './thread-actions';
 import { nameOfThreads, type ThreadKind, type ThreadListItem } from './thread-kinds';
-import { ThreadModals } from './thread-modals';
 import { ThreadRow } from './thread-row';
 import { ThreadWays } from './thread-ways';
 
@@ -45,7 +44,6 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
   protected readonly kind = this.kindOf();
   protected override readonly tab = this.kind.tab;
   private readonly deeds = inject(Actions);
-  private readonly threadModals = inject(ThreadModals);
   private readonly overlays = inject(Overlays);
   protected readonly ways = inject(ThreadWays);
 
@@ -79,8 +77,8 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
   protected readonly rowActions = threadActions(this.kind, {
     close: (thread) => void this.confirm_archive_chat(thread),
     reopen: (thread) => void this.moveAway(this.kind.endpoints.reopen, thread),
-    tag: (thread) => void this.settle(this.threadModals.open_tag_staff_popup(this.kind, thread)),
-    connect: (thread) => void this.settle(this.threadModals.open_connect_customer_chat_popup(this.kind, thread)),
+    tag: (thread) => void this.open_tag_staff_popup(thread),
+    connect: (thread) => void this.open_connect_customer_chat_popup(thread),
     disconnect: (thread) => this.disconnect_customer_with_chat(thread),
   });
 
@@ -167,9 +165,14 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
     );
   }
 
-  /** The rows say what came of a modal. */
-  private async settle(modal: Promise<unknown>): Promise<void> {
-    if (await modal) {
+  private async open_tag_staff_popup(thread: ThreadListItem): Promise<void> {
+    if (await this.modals.open(() => import('./tag-staff-to-chat-thread.modal'), { kind: this.kind, thread })) {
+      void this.list.update();
+    }
+  }
+
+  private async open_connect_customer_chat_popup(thread: ThreadListItem): Promise<void> {
+    if (await this.modals.open(() => import('./connect-chat-to-customer.modal'), { kind: this.kind, thread })) {
       void this.list.update();
     }
   }

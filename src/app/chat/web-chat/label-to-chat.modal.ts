@@ -1,6 +1,5 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Common } from '../../core/common/common';
 import { Modal, type ModalLook } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
@@ -34,7 +33,6 @@ export default class LabelToChat extends Modal<'refresh_page'> {
   readonly label = input<string>();
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   protected readonly text = linkedSignal(() => this.label() ?? '');
 
   protected override holdsWork(): boolean {
@@ -44,11 +42,7 @@ export default class LabelToChat extends Modal<'refresh_page'> {
   protected save_chat_label(): void {
     void this.actions.do({
       endpoint: 'save_public_chat_label',
-      data: {
-        chat_id: this.chat_id(),
-        label: this.text(),
-        chat_type: this.chat_type(),
-      },
+      data: { chat_id: this.chat_id(), label: this.text(), chat_type: this.chat_type() },
       done: () => void this.close('refresh_page'),
     });
   }

@@ -2,7 +2,6 @@ import { inject, signal } from '@angular/core';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import type { ModalLook } from '../../core/modals/modal';
-import { Modals } from '../../core/modals/modals';
 import type { ThreadFrame, ThreadRecord } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { webThreads } from '../threads/thread-kinds';
@@ -24,7 +23,6 @@ interface WebChatReply extends Reply, ChatTimes {
 
 /** The chat with one visitor, who is answered while he waits. */
 export class WebThread extends ThreadDesk<WebChatRecord> {
-  private readonly modals = inject(Modals);
   private readonly storage = inject(ApplicationStorage);
 
   /** The visitor has left or was removed: nobody would read an answer. */
@@ -126,11 +124,12 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
 
   /** Starts the app anew, which brings what is written here back. It stays also if the user then stays for something else. */
   private async restart_app(): Promise<void> {
-    const { message } = this.composer;
+    const message = this.composer.take();
+    // The browser has nothing to ask about: it will come back.
+    this.composer.prepare(message);
     this.storage.save('unsent_chat_message', { chat_id: this.thread.chat_id, ...message });
     this.isStored = true;
     await this.storage.written();
-    this.composer.prepare(message);
     location.reload();
   }
 
