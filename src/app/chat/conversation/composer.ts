@@ -9,15 +9,6 @@ import type { Message } from './outbox';
 /** As many characters as a message may have. */
 const most = 1500;
 
-/** What was sent, as long as nobody knows whether it has got through. */
-export interface Sent {
-  message: Message;
-  /** Whether it was taken; settles also when no answer comes. */
-  answer: Promise<boolean>;
-  /** None came. */
-  isUnsure?: boolean;
-}
-
 /** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
@@ -29,8 +20,9 @@ export class Composer {
   /** What the app has written for the user. */
   private prepared: Message | null = null;
   /** What the user was writing when that took its place. */
-  private aside: Message | null = null;
-  sent?: Sent;
+  private readonly aside: Message[] = [];
+  /** It is on its way, or has had no answer. */
+  sent?: Message;
   /** Whose it is, if it was begun for somebody: nothing else that is written goes there. */
   filed: Partial<TextOrigin> = {};
 
@@ -47,7 +39,7 @@ export class Composer {
 
   /** The user has written something himself. */
   get holdsWork(): boolean {
-    return this.isOwn || !!this.aside;
+    return this.isOwn || !!this.aside.length;
   }
 
   private get isOwn(): boolean {
@@ -109,10 +101,9 @@ export class Composer {
   /** What is written was sent, or isn't wanted. What has waited for it comes back. */
   end(): void {
     this.take();
-    const { aside } = this;
-    this.aside = null;
-    if (aside) {
-      this.put(aside);
+    const before = this.aside.pop();
+    if (before) {
+      this.put(before);
     }
   }
 
@@ -124,16 +115,24 @@ export class Composer {
 
   /** Begins a message for the user, which is no work of his as long as he leaves it so. */
   prepare(message: Message): void {
-    this.aside = this.isOwn ? this.message : this.aside;
+    if (this.isOwn) {
+      this.aside.push(this.message);
+    }
     this.put(message);
     this.prepared = message;
   }
 
-  /** It is on its way, and the user's own by that, also where it was written for him. */
-  follow(sent: Sent): void {
+  /** Goes on with what another one holds, which is empty from then on. */
+  takeOver(other: Composer): void {
+    this.file(other.filed);
+    this.aside.push(...other.aside.splice(0));
+    this.put(other.take());
+  }
+
+  /** Answers the message, which is the user's own by that, also where it was written for him. */
+  send(): Message {
     this.prepared = null;
-    // The same may be under way already.
-    this.sent = this.sent && !this.sent.isUnsure ? this.sent : sent;
+    return (this.sent = this.message);
   }
 
   /** Whether it holds this very message, as it was put there. */

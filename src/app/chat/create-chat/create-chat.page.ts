@@ -1,8 +1,5 @@
 import { Component } from '@angular/core';
-import { share } from '../../core/common/common';
-import { textFiling } from '../../core/common/state/chat.state';
 import { NewTextPage, newTextParts } from '../new-text/new-text-page';
-import type { Recipient } from '../new-text/recipients';
 
 /** Starts the texts with somebody. */
 @Component({
@@ -18,16 +15,5 @@ export class CreateChatPage extends NewTextPage {
 
   protected override get searchText(): string {
     return this.list.rows ? 'Search Again' : 'CREATE NEW MESSAGE';
-  }
-
-  protected override load(): void {
-    super.load();
-    this.takeRecipient();
-  }
-
-  /** The browser's back button leads back to him. */
-  protected override choose(recipient: Recipient, phone_status?: string): void {
-    super.choose(recipient, phone_status);
-    share(this.common, { ...textFiling(), send_text_sms_data: { ...recipient, phone_status } });
   }
 }

@@ -1,6 +1,7 @@
 import { afterNextRender, Directive, EnvironmentInjector, inject, runInInjectionContext, viewChild } from '@angular/core';
 import type { Reply } from '../../core/api/records';
-import { filingOf, type TextFiling } from '../../core/common/state/chat.state';
+import { share } from '../../core/common/common';
+import { filingOf, textFiling } from '../../core/common/state/chat.state';
 import type { Leaving } from '../../core/common/state/shell.state';
 import { Notes } from '../../core/modals/notes/notes';
 import { Overlays } from '../../core/overlays/overlays';
@@ -15,7 +16,7 @@ import { ContactActions } from '../../core/person/contact-actions';
 import { Texting } from '../../core/person/texting';
 import { typedPhone } from '../../core/text/formats';
 import { parts } from '../../core/ui/parts';
-import { Composer, type Sent } from '../conversation/composer';
+import { Composer } from '../conversation/composer';
 import type { MediaFile } from '../conversation/outbox';
 import { WriteBar } from '../conversation/write-bar';
 import { textThreads } from '../threads/thread-kinds';
@@ -60,8 +61,6 @@ export abstract class NewTextPage extends SignedInPage {
   private readonly writing = viewChild(WriteBar);
 
   protected recipient: Recipient | null = null;
-  /** "valid" takes texts, "invalid" doesn't; of others nothing is known. */
-  protected phone_status = '';
   /** What is written to him. */
   protected composer?: Composer;
 
@@ -79,21 +78,18 @@ export abstract class NewTextPage extends SignedInPage {
     this.leaveText();
   }
 
+  /** Looks for what was searched for, or writes to whom the page was opened for or left with. */
   protected override load(): void {
+    const { send_text_sms_data: given, search_chats_customer_name } = this.scope;
     this.leaveText();
     this.recipient = null;
-    if (this.scope.search_chats_customer_name) {
+    if (search_chats_customer_name) {
       void this.list.enter();
     } else {
       this.list.clear();
     }
-  }
-
-  /** Writes to a number that another page has looked up, or to whom the user was writing when he went elsewhere. */
-  protected takeRecipient(): void {
-    const { send_text_sms_data: given } = this.scope;
     if (given) {
-      this.writeTo({ phone_type: 'custom', ...given }, given.phone_status, filingOf(this.scope));
+      this.writeTo({ phone_type: given.phone && 'custom', ...given });
     }
   }
 
@@ -111,7 +107,7 @@ export abstract class NewTextPage extends SignedInPage {
       this.list.keepPlace();
       void this.nav.go('chat-details', { chat_id }, { hand: { chat_back_list_page: this.opener } });
     } else {
-      this.choose(found, checked.phone_status);
+      this.choose({ ...found, phone_status: checked.phone_status });
     }
   }
 
@@ -151,18 +147,19 @@ export abstract class NewTextPage extends SignedInPage {
 
   protected async send_chat_message(): Promise<void> {
     const composer = this.composer!;
-    if (composer.sent?.isUnsure && (await this.goOn())) {
+    if (this.api.isWaiting || (composer.sent && (await this.goOn()))) {
       return;
     }
+    let isUnsure = !!composer.sent;
     const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
     const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
-    const { message } = composer;
+    const message = composer.send();
     const { chat_message, media_files } = message;
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-    const answer = this.deeds.do<ThreadReply>({
+    await this.deeds.do<ThreadReply>({
       once: composer,
       name: `Your message to ${name}`,
-      endpoint: 'send_text_message_to_chat_thread',
+      endpoint: textThreads.endpoints.send,
       data: {
         chat_message,
         chat_id: this.query['chat_id'] ?? '',
@@ -171,19 +168,13 @@ export abstract class NewTextPage extends SignedInPage {
         ...{ send_text_msg_fromType, send_text_msg_fromID },
       },
       on: { member_not_found: refuse },
-      unsure: () => (sent.isUnsure = true),
-      saved: () => composer.holds(message) && this.end(phone),
+      unsure: () => (isUnsure = true),
+      saved: () => composer.holds(message) && composer.end(),
       done: ({ chat_id }) => this.open(chat_id),
     });
-    const sent: Sent = { message, answer, isUnsure: composer.sent?.isUnsure };
-    composer.follow(sent);
-    await answer;
-    if (composer.sent !== sent) {
-      return;
-    }
-    if (!sent.isUnsure) {
+    if (!isUnsure) {
       composer.sent = undefined;
-    } else if (composer === this.composer) {
+    } else if (composer.sent && composer === this.composer) {
       await this.goOn();
     }
   }
@@ -213,48 +204,30 @@ export abstract class NewTextPage extends SignedInPage {
     }
   }
 
-  protected choose(recipient: Recipient, phone_status = ''): void {
-    this.writeTo(recipient, phone_status);
+  private choose(recipient: Recipient): void {
+    share(this.common, { ...textFiling(), send_text_sms_data: recipient, search_chats_customer_name: '' });
+    this.writeTo(recipient);
     // Whoever has found his customer writes next.
     afterNextRender(() => this.writing()?.focus(), { injector: this.injector });
-    this.scope.search_chats_customer_name = '';
     this.list.clear();
   }
 
-  private writeTo(recipient: Recipient, phone_status = '', filing: Partial<TextFiling> = {}): void {
+  private writeTo(recipient: Recipient): void {
     this.recipient = recipient;
-    this.phone_status = phone_status;
     if (!recipient.phone) {
       return;
     }
     const make = () => runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
-    const composer = (this.composer = this.texts[typedPhone(recipient.phone)] ??= make());
+    const composer = (this.composer = firstTexts.of(this.common)[typedPhone(recipient.phone)] ??= make());
     this.common.half_written.add(composer);
-    const script = composer.file(filing);
+    const script = composer.file(filingOf(this.scope));
     if (script) {
       composer.prepare(script);
     }
   }
 
-  private get texts() {
-    return firstTexts.of(this.common);
-  }
-
-  /** The text has gone out. Who has come back to its page may write the next one there. */
-  private end(phone: string): void {
-    const { [typedPhone(phone)]: composer } = this.texts;
-    composer?.end();
-    if (composer !== this.composer && composer?.isEmpty) {
-      delete this.texts[typedPhone(phone)];
-    }
-  }
-
-  /** What was not begun needs no place. */
   private leaveText(): void {
     this.composer?.leave();
-    if (this.composer?.isEmpty) {
-      delete this.texts[typedPhone(this.recipient!.phone)];
-    }
     this.composer = undefined;
   }
 

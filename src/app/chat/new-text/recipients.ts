@@ -8,6 +8,8 @@ export interface Recipient {
   phone_type?: string;
   phone_type_text?: string;
   phone_carrier_display_name?: string;
+  /** "valid" takes texts, "invalid" doesn't; of others nothing is known. */
+  phone_status?: string;
   most_recent_date_display?: string;
   /** The texts that exist with this number. */
   chat_id?: string;

@@ -107,21 +107,13 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
 
   /** What was written to the number before it had a conversation goes on here. */
   private goOnWith({ phone = '' }: TextThreadRecord): void {
-    const texts = firstTexts.of(this.common);
-    const first = texts[typedPhone(phone)];
-    const sent = first?.sent;
-    if (sent && first.holds(sent.message)) {
+    const first = firstTexts.of(this.common)[typedPhone(phone)];
+    if (first?.sent && first.holds(first.sent)) {
+      void this.thread.expect(first.sent);
       first.end();
-      void sent.answer.then((isTaken): unknown => (isTaken || sent.isUnsure ? this.thread.expect(sent.message) : this.thread.keep(sent.message)));
     }
     if (first?.holdsWork && this.composer.isEmpty) {
-      delete texts[typedPhone(phone)];
-      this.composer.file(first.filed);
-      this.composer.put(first.message);
-      first.end();
-      if (!first.isEmpty) {
-        this.thread.keep(first.take());
-      }
+      this.composer.takeOver(first);
     }
   }
 }

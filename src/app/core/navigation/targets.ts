@@ -175,7 +175,10 @@ const catalogue = {
   'chat-list': { query: { chat_list_type: 'all', chat_status: '1' }, shared: true, title: 'chat_list_page_name' },
   'search-chats': {
     untimed: true,
-    hand: { ...searchScope('search_chats_customer_name'), chat_back_list_page: '', chat_create_search_back_page: '' },
+    hand: {
+      ...searchScope('search_chats_customer_name'),
+      ...{ send_text_sms_data: null as TextRecipient | null, chat_back_list_page: '', chat_create_search_back_page: '' },
+    },
   },
   'create-chat': {
     untimed: true,
