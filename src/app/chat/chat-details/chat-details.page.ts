@@ -15,6 +15,6 @@ export class ChatDetailsPage extends ThreadPage {
   protected override readonly tab = this.kind.tab;
 
   protected open(chat_id: string): TextThread {
-    return new TextThread(chat_id, { refused: () => this.back() }, filingOf(this.scope));
+    return new TextThread(chat_id, () => this.back(), filingOf(this.scope));
   }
 }

@@ -82,12 +82,14 @@ export class Composer {
     return message;
   }
 
-  /** Files the text where it was begun. Answers the script that was handed along. */
-  file({ text_script_content: chat_message = '', text_script_image_data: data, ...filed }: Partial<TextFiling>): Message | null {
+  /** Files the text where it was begun, and begins it with the script that was handed along. */
+  file({ text_script_content: chat_message = '', text_script_image_data: data, ...filed }: Partial<TextFiling>): void {
     if (Object.values(filed).some(Boolean)) {
       this.filed = filed;
     }
-    return chat_message || data ? { chat_message, media_files: data ? [{ data, file_type: 'image' }] : [] } : null;
+    if (chat_message || data) {
+      this.prepare({ chat_message, media_files: data ? [{ data, file_type: 'image' }] : [] });
+    }
   }
 
   /** The user goes elsewhere. What he has written stays; what was prepared and left as it was is for this visit only. */

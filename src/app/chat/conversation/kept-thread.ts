@@ -1,5 +1,3 @@
-import type { Common } from '../../core/common/common';
-import type { ShopCache } from '../../core/common/shop-cache';
 import type { Composer } from './composer';
 import type { DetailsReply } from './open-thread';
 import { Outbox } from './outbox';
@@ -18,11 +16,4 @@ export class KeptThread {
   get holdsWork(): boolean {
     return this.canWrite() && (this.outbox.holdsWork || !!this.composer?.holdsWork);
   }
-}
-
-/** What is kept of one thread; it counts as waiting half written for as long as it is that. */
-export function keptOf(threads: ShopCache<KeptThread>, common: Common, chat_id: string): KeptThread {
-  const kept = (threads.of(common)[chat_id] ??= new KeptThread());
-  common.half_written.add(kept);
-  return kept;
 }

@@ -10,10 +10,9 @@ import type { NoteItem } from '../../core/modals/notes/note-subject';
 import { Overlays } from '../../core/overlays/overlays';
 import { askAgain } from '../../core/page/once';
 import { changeRows } from '../../core/page/paged-list';
-import { guid } from '../../core/text/guid';
 import type { ThreadKind } from '../threads/thread-kinds';
 import type { ChatEntry, MessageAttributes } from './entry';
-import { keptOf, type KeptThread } from './kept-thread';
+import { KeptThread } from './kept-thread';
 import { LiveLine } from './live-line';
 import { readMessage } from './live-message';
 import { confirmed } from './merging';
@@ -97,7 +96,7 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   readonly record = signal<Thread | null>(null);
   readonly history: ThreadHistory;
   readonly line: LiveLine;
-  private readonly kept: KeptThread;
+  readonly kept: KeptThread;
   readonly typingMembers = signal<TypingMember[]>([]);
   isLeft = false;
 
@@ -119,7 +118,8 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     readonly chat_id: string,
     private readonly frame: ThreadFrame = {},
   ) {
-    const kept = (this.kept = keptOf(kind.kept, this.common, chat_id));
+    const kept = (this.kept = kind.kept.of(this.common)[chat_id] ??= new KeptThread());
+    this.common.half_written.add(kept);
     this.history = new ThreadHistory(this.api, {
       kind,
       chat_id,
@@ -221,12 +221,11 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
 
   /** Sends a message, which shows at once. Answers what was refused, and waits in its place. */
   async send(message: Message, filed: object = {}): Promise<ChatEntry | undefined> {
-    const random_id_for_msg = guid();
+    const random_id_for_msg = this.outbox.add(message, this.avatar, this.history.known);
     const { session } = this.api;
     const isHis = sameUser(this.common);
     const { location_id } = this.common.user_data ?? {};
     const { chat_message, media_files } = message;
-    this.outbox.add(random_id_for_msg, message, this.common.main_scope_data.profile_img, this.history.known);
     const files = media_files.length ? { media_files } : {};
     const post_data = { location_id, chat_message, chat_id: this.chat_id, ...files, ...filed, random_id_for_msg };
     // What never leaves the device can't get through.
@@ -269,19 +268,13 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
   }
 
   /** Keeps a message that isn't to go yet, where the user finds it again. */
-  keep(message: Message): ChatEntry | undefined {
-    const before = this.outbox.repeat(message);
-    const id = before ?? guid();
-    if (!before) {
-      this.outbox.add(id, message, this.common.main_scope_data.profile_img);
-    }
-    return this.outbox.refused(id);
+  keep(message: Message): void {
+    this.outbox.refused(this.outbox.repeat(message) ?? this.outbox.add(message, this.avatar));
   }
 
   /** Something was sent before there was this thread, and may have got through. */
   async expect(message: Message): Promise<void> {
-    const id = guid();
-    this.outbox.add(id, message, this.common.main_scope_data.profile_img, new Set());
+    const id = this.outbox.add(message, this.avatar, new Set());
     await this.lookFor(id);
     this.outbox.refused(id);
   }
@@ -306,6 +299,10 @@ export class OpenThread<Thread extends ThreadRecord = ThreadRecord> {
     const why = reasonOf(reply ?? { status: '' }, true);
     const whose = this.isLeft && this.frame.whose?.();
     this.overlays.show_toast_success_error_msg({ message: whose ? `Your message to ${whose}: ${why}` : why, status: 'error' });
+  }
+
+  private get avatar(): string {
+    return this.common.main_scope_data.profile_img;
   }
 
   /** What is on its way from here, or did not get through. */

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { parseDay } from '../../core/text/days';
+import { guid } from '../../core/text/guid';
 import { markupOf, plainText } from '../../core/text/rich-text';
 import type { ChatEntry } from './entry';
 
@@ -50,7 +51,9 @@ export class Outbox {
     return this.messages().flatMap(({ isBack, entry }) => (isBack ? [] : entry));
   }
 
-  add(id: string, message: Message, avatar_image: string, known?: Outgoing['known']): void {
+  /** Answers the id by which it is known from then on. */
+  add(message: Message, avatar_image: string, known?: Outgoing['known']): string {
+    const id = guid();
     const entry: ChatEntry = {
       note: markupOf(message.chat_message),
       is_staff_reply: true,
@@ -62,6 +65,7 @@ export class Outbox {
       is_outgoing_sms: true,
     };
     this.messages.update((all) => [...all, { id, message, entry, known, sent: Date.now() }]);
+    return id;
   }
 
   has(id: string): boolean {

@@ -18,7 +18,6 @@ import { isConnected, type ThreadKind } from '../threads/thread-kinds';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { filesOf, hasOptions } from './entry-rules';
-import { keptOf } from './kept-thread';
 import { OpenThread, type ThreadFrame, type ThreadRecord } from './open-thread';
 
 /** What a new note takes over from its thread; a text's carries only some of it. */
@@ -64,19 +63,19 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
     chat_id: string,
     frame: ThreadFrame,
   ) {
-    const kept = keptOf(kind.kept, this.common, chat_id);
-    kept.canWrite = () => this.canWrite;
-    const composer = (this.composer = kept.composer ??= new Composer());
     this.thread = new OpenThread(kind, chat_id, {
       ...frame,
       whose: () => this.title,
       arrived: (message) => {
-        if (composer.holds(message)) {
-          composer.take();
+        if (this.composer.holds(message)) {
+          this.composer.take();
           this.overlays.show_toast_success_error_msg({ message: 'Your message got through all the same.', status: 'success' });
         }
       },
     });
+    const { kept } = this.thread;
+    this.composer = kept.composer ??= new Composer();
+    kept.canWrite = () => this.canWrite;
   }
 
   /** Whom it is with. */

@@ -220,10 +220,7 @@ export abstract class NewTextPage extends SignedInPage {
     const make = () => runInInjectionContext(this.injector, () => new Composer(this.onlyPictures));
     const composer = (this.composer = firstTexts.of(this.common)[typedPhone(recipient.phone)] ??= make());
     this.common.half_written.add(composer);
-    const script = composer.file(filingOf(this.scope));
-    if (script) {
-      composer.prepare(script);
-    }
+    composer.file(filingOf(this.scope));
   }
 
   private leaveText(): void {

@@ -14,6 +14,6 @@ export class PublicChatDetailsPage extends ThreadPage {
   protected override readonly tab = this.kind.tab;
 
   protected open(chat_id: string): WebThread {
-    return new WebThread(chat_id, { refused: () => this.back() });
+    return new WebThread(chat_id, () => this.back());
   }
 }

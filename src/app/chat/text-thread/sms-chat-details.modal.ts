@@ -41,7 +41,7 @@ export default class SmsChatDetailsModal extends Modal implements OnInit, ViewDi
 
   ngOnInit(): void {
     const chat_id = this.chat_id();
-    this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, { refused: () => this.ways.close(textThreads) }, this.filed()));
+    this.desk = runInInjectionContext(this.injector, () => new TextThread(chat_id, () => this.ways.close(textThreads), this.filed()));
     // From here on that leads back to the list, and not to what an earlier conversation was found in.
     this.common.main_scope_data.chat_back_list_page = '';
     this.nav.over = { page: this.common.current_page_params, name: textThreads.pages.details, query: { chat_id } };

@@ -6,7 +6,7 @@ import type { Contact, Detail } from '../../core/person/contact';
 import { ContactActions } from '../../core/person/contact-actions';
 import { typedPhone } from '../../core/text/formats';
 import type { ChatEntry } from '../conversation/entry';
-import type { ThreadFrame, ThreadRecord } from '../conversation/open-thread';
+import type { ThreadRecord } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { firstTexts } from '../new-text/first-texts';
 import { textThreads } from '../threads/thread-kinds';
@@ -21,15 +21,12 @@ interface TextThreadRecord extends ThreadRecord {
 export class TextThread extends ThreadDesk<TextThreadRecord> {
   private readonly contacts = inject(ContactActions);
 
-  constructor(chat_id: string, frame?: ThreadFrame, filing: Partial<TextFiling> = {}) {
+  constructor(chat_id: string, refused: () => void, filing: Partial<TextFiling> = {}) {
     super(textThreads, chat_id, {
-      ...frame,
+      refused,
       replied: ({ single_chat_details: thread }: Reply & { single_chat_details?: TextThreadRecord }) => thread && this.goOnWith(thread),
     });
-    const script = this.composer.file(filing);
-    if (script) {
-      this.composer.prepare(script);
-    }
+    this.composer.file(filing);
   }
 
   get title(): string | undefined {

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
 import { ApplicationStorage } from '../../core/common/application-storage';
 import type { ModalLook } from '../../core/modals/modal';
-import type { ThreadFrame, ThreadRecord } from '../conversation/open-thread';
+import type { ThreadRecord } from '../conversation/open-thread';
 import { ThreadDesk } from '../conversation/thread-desk';
 import { webThreads } from '../threads/thread-kinds';
 import { GuestClock, type ChatTimes } from './guest-clock';
@@ -37,9 +37,9 @@ export class WebThread extends ThreadDesk<WebChatRecord> {
   /** What is written here will come back when the app has started anew. */
   private isStored = false;
 
-  constructor(chat_id: string, frame?: ThreadFrame) {
+  constructor(chat_id: string, refused: () => void) {
     super(webThreads, chat_id, {
-      ...frame,
+      refused,
       replied: (reply, isKept) => this.take(reply, isKept),
       heard: ({ date_time, is_chat_thread, is_guest_removed_case, is_guest_removed_by_staff }) => {
         this.clock.hear(date_time, !!is_chat_thread);
