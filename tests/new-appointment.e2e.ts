@@ -118,6 +118,37 @@ journey('what was saved half way without an answer is brought up to date, and fi
   assert.deepEqual(made.map(({ state, time }) => [state, time]), [['scheduled', '9:00 AM']]);
 });
 
+journey('an appointment that had no answer stays with its customer when the next one is for somebody else', async ({ page, sandbox }) => {
+  const [shop] = sandbox.world.shops;
+  await signIn(page);
+  const date = freeDay(shop, '9:00 AM');
+  await typeIn(page, 'Ada Walk-in');
+  let review = await fillIn(page, date, '9:00 AM');
+  sandbox.next('save_appointment', { fail: 'lose' });
+  sandbox.next('get_schedule_search_list', { fail: 'drop' });
+  await press(review, 'Add');
+  await answer(page, 'Add Appointment');
+  await page.getByText('Please check before you try again').waitFor();
+  await review.getByText('Ada Walk-in').click();
+  const step = await onPage(page, 'create-appt-basic-detail');
+  await step.getByText('Connect to Existing Customer').click();
+  await answer(page, 'Search by Ada Walk-in');
+  const search = await onPage(page, 'get-subs-cust-list');
+  await search.getByRole('searchbox').fill('siobhan');
+  await press(search, 'Search');
+  await search.getByText('Siobhan M').click();
+  await answer(page, 'Ok, connect!');
+  review = await next(page, 'create-appt-last-review', 'Done');
+  await choose(page, review, 'Time', '4:30 PM');
+  await press(review, 'Add');
+  await answer(page, 'Add Appointment');
+  await page.getByText('This appointment got through as it was first.').waitFor();
+  await answer(page, 'Yes');
+  await onPage(page, 'single-appt-details');
+  assert.deepEqual(shop.appointments.slice(-2).map(({ time }) => time), ['9:00 AM', '4:30 PM']);
+  assert.equal(shop.appointments.at(-2)!.name, 'Ada Walk-in');
+});
+
 journey('what could not be loaded can be asked for again, and takes nothing away', async ({ page, sandbox }) => {
   await signIn(page);
   await typeIn(page, 'Ada Walk-in');

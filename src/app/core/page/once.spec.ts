@@ -43,6 +43,16 @@ describe('What had no answer', () => {
     expect(ask).not.toHaveBeenCalled();
   });
 
+  it("is sent beside what is there, once the user agrees, where it can't be saved over that", async () => {
+    look.mockResolvedValue({ status: 'success' });
+    const over = () => undefined;
+    ask.mockResolvedValue(false);
+    expect(await send('No', { over })).toBeNull();
+    ask.mockResolvedValue(true);
+    await send('No', { over });
+    expect(request.mock.calls.map(([{ data }]) => data)).toEqual([{ text: 'Yes' }, { text: 'No' }]);
+  });
+
   it('is asked about when its customer would hear of it a second time, and still goes over what is there', async () => {
     const [over, tells] = [() => ({ endpoint: 'edit' }), true];
     request.mockImplementationOnce(async (_, unsure) => (unsure(), null));

@@ -22,8 +22,8 @@ export interface OnceOnly<R extends Reply> {
   once?: object | string | false;
   /** What this doesn't see may be there all the same: it only saves a question. */
   look?: Look<R>;
-  /** Saves what has changed since over what is there. Without this the user is asked. */
-  over?: (seen: R) => Sent;
+  /** Saves what has changed since over what is there. Where this answers nothing the user is asked. */
+  over?: (seen: R) => Sent | undefined;
   /** A customer hears of it each time. */
   tells?: boolean;
 }
@@ -72,7 +72,8 @@ export class Once {
       this.doubts.delete(about);
       return seen;
     }
-    const isSavedOver = seen && over && !(tells && doubt?.tells);
+    const change = seen ? over?.(seen) : undefined;
+    const isSavedOver = change && !(tells && doubt?.tells);
     const again = seen ? askForMore : askAgain;
     const question = !doubt ? ask : isSavedOver ? undefined : again(doubt.name, !isSame);
     // Whoever has left while it was looked for is asked when he comes back to it.
@@ -80,7 +81,7 @@ export class Once {
       return null;
     }
     let isUnsure = false;
-    let reply = await request(seen && over ? over(seen) : sent, () => (isUnsure = true));
+    let reply = await request(change ?? sent, () => (isUnsure = true));
     if (isUnsure) {
       // Of two that may both be on their way nobody can tell which one is there.
       const clear = !doubt || isSame ? look : undefined;

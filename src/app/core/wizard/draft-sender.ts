@@ -33,13 +33,22 @@ export class DraftSender {
     return !entry.isSending;
   }
 
-  async send<R extends Reply>(draft: ContactDraft, { id, isShown, saved, forget, ...deed }: DraftDeed<R>): Promise<void> {
-    const { entry } = draft;
+  async send<R extends Reply>(draft: ContactDraft, { id, isShown, saved, forget, look, over, ...deed }: DraftDeed<R>): Promise<void> {
+    const { entry, subscriber_id, customer_id, b_name } = draft;
+    const whom = [subscriber_id, customer_id, b_name].join();
     const stillHere = samePage(this.common);
     entry.isSending = true;
-    const isSaved = await this.actions.do<R>({
+    const isSaved = await this.actions.do<R & { whom?: string }>({
       ...deed,
       once: id ? deed.tells && `${deed.name} ${id}` : entry,
+      look:
+        look &&
+        (async (how) => {
+          const seen = await look(how);
+          return seen && { ...seen, whom };
+        }),
+      // What got through for one customer isn't made the next one's.
+      over: (seen) => (seen.whom === whom ? over?.(seen) : undefined),
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && draft.entry === entry) {
