@@ -2,7 +2,7 @@ import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { emailChoices } from '../../core/wizard/contact-rules';
 import { sendable } from '../../core/wizard/saver';
 import { check_create_appt_last_review_page, check_edit_tolvane_appt_last_review_page } from './draft-checks';
-import { resettable, type ApptChoice } from './save-choices';
+import { addChoices, reAddChoices, resettable, updateChoices, type ApptChoice } from './save-choices';
 
 interface Question {
   inside: string;
@@ -10,44 +10,34 @@ interface Question {
   answers: ApptChoice[];
 }
 
+const yes = (choices: ApptChoice[]): ApptChoice[] => choices.map(({ text, action }) => ({ text: `Yes, ${text}`, action }));
+const keeps: ApptChoice[] = [{ text: 'Yes', action: 'update_draft_or_schedule' }];
+
 const questions: Record<'add' | 'reAdd' | 'update' | 'changes' | 'progress', Question> = {
   add: {
     inside: 'Do you want to add this appointment to the schedule before leaving this task?',
     outside: 'You are about to leave our app do you want to add this appointment to the schedule before you go?',
-    answers: [
-      { text: 'Yes Add Appointment', action: 'add_only' },
-      { text: 'Yes, Add Appointment and Send Message', action: 'add_n_send' },
-    ],
+    answers: [{ text: 'Yes Add Appointment', action: 'add_only' }, ...yes(addChoices.slice(1))],
   },
   reAdd: {
     inside: 'Do you want to re-add this appointment to the schedule before leaving this task?',
     outside: 'You are about to leave our app do you want to re-add this appointment before you go?',
-    answers: [
-      { text: 'Yes, Re-Add Only', action: 'undo_only' },
-      { text: 'Yes, Re-Add & Send Message', action: 'undo_n_send' },
-      { text: 'Yes, Re-Add & Reset Status', action: 'undo_n_reset_status' },
-      { text: 'Yes, Re-Add, Reset Status & Send Message', action: 'undo_n_reset_status_n_send' },
-    ],
+    answers: yes(reAddChoices),
   },
   update: {
     inside: 'Do you want to update this appointment before leaving this task?',
     outside: 'You are about to leave our app do you want to update this appointment before you go?',
-    answers: [
-      { text: 'Yes Update Only', action: 'update_only' },
-      { text: 'Yes, Update & Send Message', action: 'update_n_send' },
-      { text: 'Yes, Update & Reset Status', action: 'update_n_reset_status' },
-      { text: 'Yes, Update, Reset Status & Send Message', action: 'update_n_reset_status_n_send' },
-    ],
+    answers: [{ text: 'Yes Update Only', action: 'update_only' }, ...yes(updateChoices.slice(1))],
   },
   changes: {
     inside: 'Do you want to save any unsaved changes on this draft before leaving this task?',
     outside: 'You are about to leave our app do you want to save any unsaved changes before you go?',
-    answers: [{ text: 'Yes', action: 'update_draft_or_schedule' }],
+    answers: keeps,
   },
   progress: {
     inside: 'Do you want to save your progress as a draft before leaving this task?',
     outside: 'You are about to leave our app do you want to save this appointment as a draft before you go?',
-    answers: [{ text: 'Yes', action: 'update_draft_or_schedule' }],
+    answers: keeps,
   },
 };
 

@@ -21,14 +21,14 @@ const finishChoices: ApptChoice[] = [
   { text: 'Add Appointment and Send Message', action: 'update_n_send' },
 ];
 
-const updateChoices: ApptChoice[] = [
+export const updateChoices: ApptChoice[] = [
   { text: 'Update Only', action: 'update_only' },
   { text: 'Update & Send Message', action: 'update_n_send' },
   { text: 'Update & Reset Status', action: 'update_n_reset_status' },
   { text: 'Update, Reset Status & Send Message', action: 'update_n_reset_status_n_send' },
 ];
 
-const reAddChoices: ApptChoice[] = [
+export const reAddChoices: ApptChoice[] = [
   { text: 'Re-Add Only', action: 'undo_only' },
   { text: 'Re-Add & Send Message', action: 'undo_n_send' },
   { text: 'Re-Add & Reset Status', action: 'undo_n_reset_status' },
