@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { WizardStep } from '../../core/wizard/wizard-step';
-import { isWrittenTo } from '../draft/appt-flow';
 import { ApptSaver } from '../draft/appt-saver';
 import { CreationPage } from '../draft/create/creation-page';
 import { ApptReview } from '../draft/steps/appt-review';
@@ -9,12 +8,16 @@ import { ApptReview } from '../draft/steps/appt-review';
 @Component({
   selector: 'app-create-appt-last-review',
   imports: [ApptReview, WizardStep],
-  templateUrl: './create-appt-last-review.page.html',
+  template: `
+    <wizard-step heading="Review" [flow]="flow" [step]="step" save="Add" icon="fas fa-plus" (saved)="create_appt_options()">
+      <p class="strip">REVIEW FOR ACCURACY BEFORE ADDING</p>
+      <appt-review [flow]="flow" />
+    </wizard-step>
+  `,
 })
 export class CreateApptLastReviewPage extends CreationPage {
   private readonly saver = inject(ApptSaver);
   protected override readonly step = 'create_appt_last_review';
-  protected readonly isWrittenTo = isWrittenTo;
 
   protected override load(): void {
     this.flow.arrive();

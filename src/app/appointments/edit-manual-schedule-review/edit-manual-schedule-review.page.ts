@@ -27,7 +27,7 @@ import { ApptReview } from '../draft/steps/appt-review';
       } @else if (appointment.failed) {
         <load-failed (again)="appointment.reload()" />
       } @else {
-        <appt-review edited [flow]="flow" [hasContacts]="!!draft.cust_subs_data" />
+        <appt-review edited [flow]="flow" />
       }
     </wizard-step>
   `,

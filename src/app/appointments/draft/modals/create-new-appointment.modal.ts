@@ -3,7 +3,6 @@ import { Common } from '../../../core/common/common';
 import { Events } from '../../../core/common/events';
 import { Navigation } from '../../../core/navigation/navigation';
 import { CustomerForm } from '../../../core/wizard/customer-form';
-import { isWrittenTo } from '../appt-flow';
 import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import { ApptReview } from '../steps/appt-review';
 import { MyLocationField } from '../steps/my-location-field';
@@ -54,7 +53,7 @@ class ManualEntry extends EntryFlow {
         }
         @case ('create_appt_last_review') {
           <p class="strip">REVIEW FOR ACCURACY BEFORE ADDING</p>
-          <appt-review [flow]="flow" [hasContacts]="isWrittenTo(draft)" />
+          <appt-review [flow]="flow" />
         }
       }
     </entry-steps>
@@ -65,7 +64,6 @@ export default class CreateNewAppointmentModal extends EntryModal {
   protected readonly draft = inject(Common).ApptScheduleData;
   private readonly nav = inject(Navigation);
   protected readonly heading = 'Add other vehicle for appointment';
-  protected readonly isWrittenTo = isWrittenTo;
 
   /** What is half written can be kept among the drafts, as soon as it says whom it is for. */
   protected override mayLeave(): boolean | Promise<boolean> {

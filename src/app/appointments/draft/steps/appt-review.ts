@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { parts } from '../../../core/ui/parts';
-import type { ApptFlow } from '../appt-flow';
+import { isWrittenTo, type ApptFlow } from '../appt-flow';
 import { services, symptoms } from '../tag-kinds';
 import { MyLocationField } from './my-location-field';
 import { ReviewRows } from './review-rows';
@@ -13,7 +13,7 @@ import { TagSummary } from './tag-summary';
   imports: [parts, MyLocationField, ReviewRows, SlotFields, TagSummary],
   template: `
     <ion-list inset>
-      <review-rows [flow]="flow()" [contacts]="hasContacts() ? 'Select Contact Information' : ''" />
+      <review-rows [flow]="flow()" [contacts]="hasContacts ? 'Select Contact Information' : ''" />
       @if (!edited()) {
         <my-location-field />
       }
@@ -31,9 +31,13 @@ import { TagSummary } from './tag-summary';
 })
 export class ApptReview {
   readonly flow = input.required<ApptFlow>();
-  readonly hasContacts = input.required<boolean>();
   /** It is there already: first comes when it is, then why. */
   readonly edited = input(false, { transform: booleanAttribute });
   protected readonly symptoms = symptoms;
   protected readonly services = services;
+
+  protected get hasContacts(): boolean {
+    const { draft } = this.flow();
+    return this.edited() ? !!draft.cust_subs_data : isWrittenTo(draft);
+  }
 }
