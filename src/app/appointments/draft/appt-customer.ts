@@ -19,8 +19,8 @@ export class ApptCustomer extends DraftCustomer {
     return this.draft.appt_api_case === 'tekmetric' ? 'new_phone_list_array' : 'phone_list_array';
   }
 
-  protected override get followsPerson(): boolean {
-    return !this.draft.is_edit_appt_case;
+  override get isOnFile(): boolean {
+    return this.draft.is_edit_appt_case;
   }
 
   protected override personChanged(): void {

@@ -11,7 +11,7 @@ import { EditPage } from '../draft/edit/edit-page';
   imports: [parts, WizardStep, CustomerForm],
   template: `
     <wizard-step [flow]="flow" [step]="step">
-      <customer-form alwaysTyped connect="Connect To Customer" [customer]="customer" (searched)="flow.show('get_subs_cust_list')">
+      <customer-form [customer]="customer" (searched)="flow.show('get_subs_cust_list')">
         <ion-item button [detail]="true" (click)="flow.edit('create_appt_commu_preference', 'create_appt_basic_detail')">
           <ion-label>Select Contact Information</ion-label>
         </ion-item>

@@ -34,17 +34,24 @@ export interface DraftPerson {
   default_selected_phone_value?: string;
 }
 
+interface Entry {
+  /** It can be left while it is being saved, and is back when it is refused after that. */
+  isSending?: boolean;
+  isBack?: boolean;
+  /** The name that was typed before somebody was connected, often only to find him. */
+  typedName?: string;
+  /** Whom the draft was for before, and what was typed to reach him otherwise. */
+  former?: Pick<ContactDraft, 'subscriber_id' | 'customer_id' | 'b_email' | 'b_cell_phone'>;
+}
+
 /**
  * What every draft holds of its customer, and of the ways to reach him. All that is written in steps goes through a draft
  * that begins with this, also what is there already and is changed or sent again: it is loaded into the draft, under the
  * draft's names. So the blocks of this folder know one form only.
  */
 export const newContactDraft = () => ({
-  /**
-   * Another one after each reset. A late answer knows by it whether it still belongs here. What is being saved can be left,
-   * and is back when it is refused after that.
-   */
-  entry: {} as { isSending?: boolean; isBack?: boolean },
+  /** Another one after each reset: a late answer knows by it whether it still belongs here. */
+  entry: {} as Entry,
   subscriber_id: '',
   customer_id: '',
   b_name: '',

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { CustomerPick } from './customer-pick';
 import type { DraftCustomer } from './draft-customer';
 import { ReachForm } from './reach-form';
@@ -10,19 +10,16 @@ import { ReachForm } from './reach-form';
   template: `
     @let it = customer();
     @let draft = it.draft;
-    <customer-pick [customer]="it" [connect]="connect()" [alwaysTyped]="alwaysTyped()" (searched)="searched.emit()">
+    <customer-pick [customer]="it" (searched)="searched.emit()">
       <ng-content />
     </customer-pick>
-    @if (draft.cust_subs_data || (it.isNew && (it.typing || alwaysTyped()))) {
+    @if (draft.cust_subs_data || (it.isNew && (it.typing || it.isOnFile))) {
       <reach-form [customer]="it" />
     }
   `,
 })
 export class CustomerForm {
   readonly customer = input.required<DraftCustomer>();
-  readonly connect = input('Connect to Existing Customer');
-  /** Has the fields for somebody new open as long as nobody is connected. */
-  readonly alwaysTyped = input(false, { transform: booleanAttribute });
   /** The search is to be shown, for what `prefilled_search_by_keyword` says. */
   readonly searched = output();
 }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Common } from '../common/common';
 import { Navigation } from '../navigation/navigation';
@@ -27,9 +27,6 @@ import type { DraftCustomer } from './draft-customer';
 })
 export class CustomerPick {
   readonly customer = input.required<DraftCustomer>();
-  readonly connect = input('Connect to Existing Customer');
-  /** Has the fields for somebody new open as long as nobody is connected. */
-  readonly alwaysTyped = input(false, { transform: booleanAttribute });
   /** The search is to be shown, for what `prefilled_search_by_keyword` says. */
   readonly searched = output();
 

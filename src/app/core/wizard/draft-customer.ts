@@ -51,12 +51,6 @@ export abstract class DraftCustomer {
   /** A record that is on its way, and whether it still is for whom the draft is for. */
   private lookup?: { isMeant: () => boolean };
   private typed?: TypedContact;
-  /** The name that was typed before somebody was connected, often only to find him. */
-  private search = { entry: {}, b_name: '' };
-  /** Whom the draft was for before, and what was typed to reach him otherwise. */
-  private former = { entry: {}, subscriber_id: '', customer_id: '', b_email: '', b_cell_phone: '' };
-  /** Who is to be connected, until somebody else is chosen. */
-  private wish = {};
 
   /** Which of the person's lists of numbers is offered. */
   protected get phones(): 'phone_list_array' | 'new_phone_list_array' {
@@ -96,19 +90,18 @@ export abstract class DraftCustomer {
     return !this.lock;
   }
 
-  /** Whether a person who is connected brings the way to confirm along. */
-  protected get followsPerson(): boolean {
-    return true;
+  /** It is changed, not made: a person who is connected doesn't bring the way to confirm along. */
+  get isOnFile(): boolean {
+    return false;
   }
 
   /** Another person is connected now, or nobody. */
   protected personChanged(): void {}
 
-  /** The customer's step is on screen. Whoever was being connected before is no longer wanted. */
+  /** The customer's step is on screen. */
   enter(): void {
     const { cust_subs_data, step1_choose_option_type, b_name, b_email, b_cell_phone } = this.draft;
     this.typing = !cust_subs_data && (step1_choose_option_type === 'custom' || !!(b_name || b_email || b_cell_phone));
-    this.wish = {};
     void this.refresh();
     this.check('email', 'phone', 'name');
   }
@@ -146,21 +139,18 @@ export abstract class DraftCustomer {
   async connect({ subscriber_id, customer_id }: Ids): Promise<boolean> {
     const { draft } = this;
     const { entry } = draft;
-    const wish = (this.wish = {});
-    const wanted = () => draft.entry === entry && wish === this.wish;
+    const wanted = () => draft.entry === entry;
     const ids = { subscriber_id, customer_id, dbcustomer_id: '', dbsubscriber_id: '' };
     const person = await this.fetch(ids, { overlay: true, wanted });
     if (!person || !wanted()) {
       return false;
     }
     const { b_name, b_email, b_cell_phone } = draft;
-    if (b_name || this.search.entry !== entry) {
-      this.search = { entry, b_name };
-    }
+    entry.typedName = b_name || entry.typedName;
     this.partWith();
-    const { former } = this;
-    const isOther = former.entry === entry && (former.subscriber_id !== subscriber_id || former.customer_id !== customer_id);
-    const isHis = (field: 'b_email' | 'b_cell_phone') => !isOther || draft[field] !== former[field];
+    const { former } = entry;
+    const isSame = former?.subscriber_id === subscriber_id && former.customer_id === customer_id;
+    const isHis = (field: 'b_email' | 'b_cell_phone') => isSame || draft[field] !== former?.[field];
     // From now on his own name counts, unless another one is typed. So does a whole address or number, but nobody else's.
     Object.assign(draft, {
       b_name: '',
@@ -178,13 +168,13 @@ export abstract class DraftCustomer {
   private partWith(): void {
     const { entry, cust_subs_data, subscriber_id, customer_id, b_email, b_cell_phone } = this.draft;
     if (cust_subs_data) {
-      this.former = { entry, subscriber_id, customer_id, b_email, b_cell_phone };
+      entry.former = { subscriber_id, customer_id, b_email, b_cell_phone };
     }
   }
 
   private chooseMethod(): void {
     const [byEmail, byText] = [emailChoices(this.draft).length > 0, phoneChoices(this.draft).length > 0];
-    if (this.followsPerson && (byEmail || byText)) {
+    if (!this.isOnFile && (byEmail || byText)) {
       this.draft.contact_method = !byText ? 'email' : byEmail ? 'email_text' : 'text';
     }
   }
@@ -193,7 +183,6 @@ export abstract class DraftCustomer {
   undo(): void {
     if (this.mayChange()) {
       const { entry, b_name } = this.draft;
-      this.wish = {};
       this.partWith();
       this.forgetChoices();
       Object.assign(this.draft, {
@@ -202,7 +191,7 @@ export abstract class DraftCustomer {
         customer_id: '',
         email_list_array: [],
         phone_list_array: [],
-        b_name: b_name || (this.search.entry === entry ? this.search.b_name : ''),
+        b_name: b_name || entry.typedName || '',
       });
       this.personChanged();
     }

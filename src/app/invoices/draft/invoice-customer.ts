@@ -19,7 +19,7 @@ export class InvoiceCustomer extends DraftCustomer {
       : 'Sorry, the customer record connected cannot be changed because this invoice is already in progress.';
   }
 
-  protected override get followsPerson(): boolean {
-    return !this.draft.invoice;
+  override get isOnFile(): boolean {
+    return !!this.draft.invoice;
   }
 }

@@ -10,12 +10,7 @@ import { EditInvoice } from './edit-invoice';
   imports: [CustomerForm, WizardStep],
   template: `
     <wizard-step [flow]="flow" [step]="step" [heading]="heading">
-      <customer-form
-        alwaysTyped
-        connect="Connect To Customer"
-        [customer]="customer"
-        (searched)="flow.show('search')"
-      />
+      <customer-form [customer]="customer" (searched)="flow.show('search')" />
     </wizard-step>
   `,
 })
