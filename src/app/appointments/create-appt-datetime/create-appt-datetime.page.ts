@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { WizardStep } from '../../core/wizard/wizard-step';
 import { CreationPage } from '../draft/create/creation-page';
-import { entryTests } from '../draft/review-tests';
+import { noCustomer } from '../draft/review-tests';
 import { Slots } from '../draft/slots';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { SlotFields } from '../draft/steps/slot-fields';
@@ -21,10 +21,8 @@ export class CreateApptDatetimePage extends CreationPage {
   protected readonly slots = inject(Slots);
 
   protected override load(): void {
-    if (this.flow.firstGap([entryTests[0]])) {
-      this.flow.show('create_appt_basic_detail');
-      return;
+    if (this.flow.passes([noCustomer])) {
+      void this.slots.enter();
     }
-    void this.slots.enter();
   }
 }

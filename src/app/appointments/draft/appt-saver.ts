@@ -8,7 +8,6 @@ import { Saver, type SaveJob } from '../../core/wizard/saver';
 import { forgetAppt } from '../appt-action';
 import { ApptTrace, idOf, type SavedAppt } from './appt-trace';
 import { apptFields, pick } from './draft-request';
-import { saveTests } from './review-tests';
 import { addChoices, resettable, type ApptChoice, type SaveAction } from './save-choices';
 import { Slots } from './slots';
 import type { Step } from './steps';
@@ -16,7 +15,7 @@ import type { Step } from './steps';
 type Job = SaveJob<Step, ApptDraft, SavedAppt, SaveAction>;
 
 /** What one kind of review saves, and where. */
-export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'tests' | 'data' | 'refused' | 'over'> {
+export interface ApptJob extends Pick<Job, 'flow' | 'endpoint' | 'data' | 'refused' | 'over'> {
   /** What the message tells beside the usual. */
   told?: () => object;
 }
@@ -46,7 +45,6 @@ export class ApptSaver {
     this.offer(addChoices, {
       flow,
       endpoint,
-      tests: saveTests,
       data: () => ({ ...apptFields(this.draft), appt_request_id: this.draft.appt_request_id, ...more?.() }),
       refused: this.askTimes,
       over: finish,

@@ -5,7 +5,6 @@ import { WizardStep } from '../../core/wizard/wizard-step';
 import { recordIds } from '../appt-action';
 import { apptFields } from '../draft/draft-request';
 import { EditReviewPage } from '../draft/edit/review-page';
-import { saveTests } from '../draft/review-tests';
 import { ApptReview } from '../draft/steps/appt-review';
 
 /** The whole of an appointment that was made here, to change it, bring it back or finish it. */
@@ -36,7 +35,6 @@ export class EditManualScheduleReviewPage extends EditReviewPage {
   protected edit_appt_options(): void {
     this.offer({
       endpoint: 'edit_manual_schedule_details',
-      tests: saveTests,
       data: () => ({ ...recordIds(this.draft), ...apptFields(this.draft) }),
       refused: this.saver.askTimes,
     });

@@ -7,7 +7,6 @@ import { recordIds } from '../appt-action';
 import { contactFields } from '../draft/draft-request';
 import { ImportedEdit, type EditFlow } from '../draft/edit/edit-flow';
 import { EditReviewPage } from '../draft/edit/review-page';
-import { importedSaveTests } from '../draft/review-tests';
 import { MyLocationField } from '../draft/steps/my-location-field';
 import { ReviewRows } from '../draft/steps/review-rows';
 
@@ -65,7 +64,6 @@ export class EditTolvaneScheduleReviewPage extends EditReviewPage {
   protected edit_appt_options(): void {
     this.offer({
       endpoint: 'edit_tolvane_schedule_details',
-      tests: importedSaveTests,
       data: () => ({ ...recordIds(this.draft), ...contactFields(this.draft) }),
     });
   }

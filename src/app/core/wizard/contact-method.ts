@@ -3,7 +3,7 @@ import { Overlays } from '../overlays/overlays';
 import { ChoiceRow } from '../ui/choice-row';
 import { parts } from '../ui/parts';
 import type { ContactMethod } from './contact-draft';
-import { unreached } from './contact-rules';
+import { noNumber, noReach, unreached } from './contact-rules';
 import type { DraftCustomer } from './draft-customer';
 
 /** How the customer wants it confirmed. */
@@ -45,10 +45,6 @@ export class ContactMethodChoice {
 
   private refusal(method: ContactMethod): string {
     const lacks = unreached(this.customer().draft, method, { anything: true });
-    return lacks === 'email'
-      ? 'Enter an email before choosing this method.'
-      : lacks
-        ? `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`
-        : '';
+    return lacks ? { email: noReach.email, phone: noNumber(method) }[lacks] : '';
   }
 }

@@ -98,17 +98,14 @@ export function contactGap(draft: ContactDraft): 'name' | 'email' | 'phone' | 'm
   return isNamed ? (unreached(draft) ?? (draft.contact_method ? undefined : 'method')) : 'name';
 }
 
-const lacks = {
-  name: () => 'Please Enter name',
-  email: () => 'Please Enter Email',
-  phone: (method: ContactMethod) => `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`,
-  method: () => noMethod,
-};
+export const noNumber = (method: ContactMethod): string =>
+  `Enter a valid ${method === 'phone' ? 'phone number' : 'cell'} before choosing this method`;
 
 /** The same for the user; empty when nothing is missing. */
 export function contactLack(draft: ContactDraft): string {
   const gap = contactGap(draft);
-  return gap ? lacks[gap](draft.contact_method) : '';
+  const texts = { name: 'Please Enter name', email: 'Please Enter Email', phone: noNumber(draft.contact_method), method: noMethod };
+  return gap ? texts[gap] : '';
 }
 
 /** What was typed is meant, unless an entry of the person's list was chosen. Half a number reaches nobody. */

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Overlays } from '../overlays/overlays';
 import type { ContactDraft } from './contact-draft';
 import { settleContact } from './contact-rules';
+import { choiceTests } from './contact-tests';
 import { ReviewJump } from './review-jump';
 
 /** A step of the way, unless it has nothing to ask. */
@@ -14,7 +15,7 @@ export interface Stop<Step, Draft> {
 export interface Test<Step, Draft> {
   missing: (draft: Draft) => boolean;
   message: string;
-  step?: Step;
+  step: Step;
 }
 
 /**
@@ -150,18 +151,22 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
 
   /** Whether there is something to review. If not, it says what is missing and leads there. */
   isWhole(): boolean {
-    const gap = this.firstGap(this.needs);
-    if (gap?.step) {
-      this.mend(gap.step);
-    }
-    return !gap;
+    return this.passes(this.needs);
   }
 
-  /** The first test that fails, once the user has been told. */
-  firstGap(tests: Test<Step, Draft>[]): Test<Step, Draft> | undefined {
+  /** Whether it is settled where the messages go. If not, it says so and leads there. */
+  isAddressed(): boolean {
+    return this.passes(choiceTests(this.contactSteps.choice), (step) => this.edit(step));
+  }
+
+  /** Whether nothing is missing. If something is, it says what, and leads to where that is mended. */
+  passes(tests: Test<Step, Draft>[], mend = (step: Step) => this.mend(step)): boolean {
     const gap = tests.find(({ missing }) => missing(this.draft));
-    this.say(gap?.message);
-    return gap;
+    if (gap) {
+      this.say(gap.message);
+      mend(gap.step);
+    }
+    return !gap;
   }
 
   /** Tells what stands in the way. */

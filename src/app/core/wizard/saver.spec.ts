@@ -54,7 +54,6 @@ describe('Saver', () => {
         flow,
         name: 'This invoice',
         endpoint: 'create_invoice',
-        tests: [],
         data: () => ({ amount: draft.amount }),
         template: () => ({ endpoint: 'get_invoice_template_data', data: {} }),
         done: () => undefined,

@@ -9,7 +9,7 @@ import type { Look, Sent } from '../page/once';
 import type { ContactDraft } from './contact-draft';
 import { chosenContact, isWritten } from './contact-rules';
 import { DraftSender, type DraftDeed } from './draft-sender';
-import type { Flow, Test } from './flow';
+import type { Flow } from './flow';
 
 export interface SaveChoice<Action extends string = string> {
   text: string;
@@ -21,8 +21,6 @@ export interface SaveChoice<Action extends string = string> {
 export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>
   extends Pick<DraftDeed<Saved>, 'name' | 'id' | 'endpoint' | 'saved'> {
   flow: Flow<Step, Draft>;
-  /** Made before anything is sent. */
-  tests: Test<Step, Draft>[];
   data: () => object;
   /** Asks for the message to begin with. */
   template: (action: Action) => { endpoint: string; data: object };
@@ -86,7 +84,7 @@ export class Saver {
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(
-    { flow, tests, data, template, look, over, ...deed }: SaveJob<Step, Draft, Saved, Action>,
+    { flow, data, template, look, over, ...deed }: SaveJob<Step, Draft, Saved, Action>,
     action_type: Action,
   ): Promise<void> {
     const { draft } = flow;
@@ -94,11 +92,7 @@ export class Saver {
       return;
     }
     flow.settle();
-    const gap = flow.firstGap(tests);
-    if (gap) {
-      if (gap.step) {
-        flow.edit(gap.step);
-      }
+    if (!flow.isAddressed()) {
       return;
     }
     const texts = sendsMessage(action_type) ? await this.write(draft, template(action_type)) : this.written(draft);

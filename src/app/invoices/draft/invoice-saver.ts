@@ -7,7 +7,6 @@ import { InvoiceChanges } from '../invoice-changes';
 import { InvoiceWays } from '../invoice-ways';
 import { InvoiceDrafts } from './invoice-drafts';
 import type { InvoiceFlow, Step } from './invoice-flow';
-import { saveTests } from './invoice-tests';
 
 export interface SavedInvoice extends Reply {
   invoice_id?: string;
@@ -50,7 +49,6 @@ export class InvoiceSaver {
       {
         ...job,
         name: 'This invoice',
-        tests: saveTests,
         template: () => invoiceMessage(message, told()),
         ...this.after,
       },

@@ -1,14 +1,10 @@
 import type { InvoiceDraft } from '../../core/common/state/drafts.state';
 import { parseDay } from '../../core/text/days';
 import { centsOf } from '../../core/text/formats';
-import { contactTests, customerTest } from '../../core/wizard/contact-tests';
 import type { Test } from '../../core/wizard/flow';
-import type { Step } from './invoice-flow';
-
-type InvoiceTest = Test<Step, InvoiceDraft>;
 
 /** What the server has to know of the invoice itself. */
-export const moneyTests: InvoiceTest[] = [
+export const moneyTests: Omit<Test<never, InvoiceDraft>, 'step'>[] = [
   // Saved now, it would be due again.
   { missing: ({ invoice }) => invoice?.invoice_status === 'cancel', message: 'This invoice is cancelled.' },
   { missing: ({ invoice_number }) => !invoice_number.trim(), message: 'Please Enter Invoice Number.' },
@@ -23,6 +19,3 @@ export const moneyTests: InvoiceTest[] = [
     message: 'Amount must be equal or more than all payments',
   },
 ];
-
-/** Made before an invoice is saved. */
-export const saveTests: InvoiceTest[] = [customerTest<Step>('customer'), ...contactTests<Step>('choice'), ...moneyTests];

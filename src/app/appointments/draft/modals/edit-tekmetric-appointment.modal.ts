@@ -11,7 +11,6 @@ import { apptSource } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
 import type { ApptStop } from '../appt-flow';
 import { contactFields, pick, vehicleFields } from '../draft-request';
-import { importedSaveTests } from '../review-tests';
 import { editChoices } from '../save-choices';
 import { EntryModal } from './entry-modal';
 import { TekmetricCustomer } from './tekmetric-customer';
@@ -68,7 +67,6 @@ class TekmetricEdit extends TekmetricFlow {
     this.saver.offer(editChoices(this.drafts.record!), {
       flow: this,
       endpoint: 'edit_tekmetric_appointment',
-      tests: importedSaveTests,
       data: () => ({
         ...this.ids(),
         ...contactFields(this.draft),
