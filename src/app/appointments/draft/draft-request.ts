@@ -1,6 +1,7 @@
 import { isOn } from '../../core/api/records';
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { contactRequest } from '../../core/wizard/contact-rules';
+import { namesOf, services, symptoms } from './tag-kinds';
 
 /** Whom it is for, how he hears of it, and where he waits. */
 export const contactFields = (draft: ApptDraft) => ({
@@ -18,19 +19,9 @@ export const apptFields = (draft: ApptDraft) => ({
   ...contactFields(draft),
   ...vehicleFields(draft),
   ...pick(draft, ['optional_symptom_notes', 'optional_service_notes', 'appt_date', 'appt_time', 'drop_off_location_id']),
-  symptom_item_name: symptomsOf(draft).map(({ name }) => name),
-  service_item_name: servicesOf(draft).map(({ tag_name }) => tag_name),
+  symptom_item_name: namesOf(draft, symptoms),
+  service_item_name: namesOf(draft, services),
 });
-
-const symptomsOf = (draft: ApptDraft) => [
-  ...draft.already_added_common_symptom_tag,
-  ...draft.selected_more_symptom_tag_list,
-];
-
-const servicesOf = (draft: ApptDraft) => [
-  ...draft.already_added_popular_service_tag,
-  ...draft.selected_more_service_tag_list,
-];
 
 export const pick = <K extends keyof ApptDraft>(draft: ApptDraft, fields: K[]) =>
   Object.fromEntries(fields.map((field) => [field, draft[field]])) as { [field in K]?: ApptDraft[field] };

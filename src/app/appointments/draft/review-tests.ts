@@ -3,7 +3,7 @@ import { parseDay } from '../../core/text/days';
 import { customerTest } from '../../core/wizard/contact-tests';
 import type { Test } from '../../core/wizard/flow';
 import type { Step } from './steps';
-import { hasService, hasSymptom } from './tag-kinds';
+import { namesOf, services, symptoms } from './tag-kinds';
 
 /** Something that an appointment needs, and the step that mends it. */
 export type ApptTest = Test<Step, ApptDraft>;
@@ -25,12 +25,12 @@ export const entryTests: ApptTest[] = [
     step: 'create_appt_vehicle_options',
   },
   {
-    missing: (draft) => !hasSymptom(draft),
+    missing: (draft) => !namesOf(draft, symptoms).length,
     message: 'Please Select At Least One Symptom.',
     step: 'create_appt_symptoms',
   },
   {
-    missing: (draft) => !hasService(draft),
+    missing: (draft) => !namesOf(draft, services).length,
     message: 'Please Select At Least One Service.',
     step: 'create_appt_services',
   },

@@ -46,8 +46,5 @@ export const tagName = ({ name, tag_name }: DraftTag): string => name ?? tag_nam
 
 export const isUsual = ({ common_status, popular_status }: TagRow): boolean => (common_status ?? popular_status) === '1';
 
-export const hasSymptom = (draft: ApptDraft): boolean =>
-  !!(draft.already_added_common_symptom_tag.length || draft.selected_more_symptom_tag_list.length);
-
-export const hasService = (draft: ApptDraft): boolean =>
-  !!(draft.already_added_popular_service_tag.length || draft.selected_more_service_tag_list.length);
+/** What an appointment names of a kind. */
+export const namesOf = (draft: ApptDraft, { tapped, picked }: TagKind): string[] => [...draft[tapped], ...draft[picked]].map(tagName);

@@ -1,5 +1,5 @@
-import type { ApptDraft, DraftTag } from '../../../core/common/state/drafts.state';
-import { tagName } from '../tag-kinds';
+import type { ApptDraft } from '../../../core/common/state/drafts.state';
+import { namesOf, services, symptoms } from '../tag-kinds';
 
 /** How the shop's own software heads an appointment. */
 export function titleOf({ cust_subs_data, b_name, b_last_name, vehicle_year, vehicle_make, vehicle_model }: ApptDraft): string {
@@ -7,13 +7,11 @@ export function titleOf({ cust_subs_data, b_name, b_last_name, vehicle_year, veh
   return [`${name}'s`, vehicle_year, vehicle_make, vehicle_model].filter(Boolean).join(' ');
 }
 
-const named = (...tags: DraftTag[]): string => tags.map(tagName).sort().join(', ');
-
 /** What the mechanics read: a line for everything that is known of the work. */
 export function descriptionOf(draft: ApptDraft, leadSource = ''): string {
   const lines = [
-    ['Symptoms', named(...draft.already_added_common_symptom_tag, ...draft.selected_more_symptom_tag_list)],
-    ['Services', named(...draft.already_added_popular_service_tag, ...draft.selected_more_service_tag_list)],
+    ['Symptoms', namesOf(draft, symptoms).sort().join(', ')],
+    ['Services', namesOf(draft, services).sort().join(', ')],
     ['Extra symptom notes', draft.optional_symptom_notes],
     ['Extra service notes', draft.optional_service_notes],
     ['Lead Source', leadSource],

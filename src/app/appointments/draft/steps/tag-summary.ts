@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonChip } from '@ionic/angular/ion-chip';
 import { Common } from '../../../core/common/common';
 import { parts } from '../../../core/ui/parts';
-import { tagName, type TagKind } from '../tag-kinds';
+import { namesOf, type TagKind } from '../tag-kinds';
 
 /** The symptoms or services on a review, with their note. They are changed on a step of their own. */
 @Component({
@@ -56,7 +56,6 @@ export class TagSummary {
   protected readonly draft = inject(Common).ApptScheduleData;
 
   protected get names(): string[] {
-    const { tapped, picked } = this.kind();
-    return [...this.draft[tapped], ...this.draft[picked]].map(tagName).sort((a, b) => a.localeCompare(b));
+    return namesOf(this.draft, this.kind()).sort((a, b) => a.localeCompare(b));
   }
 }
