@@ -15,10 +15,6 @@ export class ApptCustomer extends DraftCustomer {
       : 'Sorry, the customer record connected cannot be changed because this appointment is already in progress.';
   }
 
-  protected override get phones() {
-    return this.draft.appt_api_case === 'tekmetric' ? 'new_phone_list_array' : 'phone_list_array';
-  }
-
   override get isOnFile(): boolean {
     return this.draft.is_edit_appt_case;
   }

@@ -53,9 +53,7 @@ export abstract class DraftCustomer {
   private typed?: TypedContact;
 
   /** Which of the person's lists of numbers is offered. */
-  protected get phones(): 'phone_list_array' | 'new_phone_list_array' {
-    return 'phone_list_array';
-  }
+  protected readonly phones: 'phone_list_array' | 'new_phone_list_array' = 'phone_list_array';
 
   /** Chooses the server's usual address and number whenever the person is loaded, and not only when connected. */
   protected readonly picksDefaults: boolean = false;

@@ -13,6 +13,7 @@ type MadeCustomer = Reply & { appt_subs_cust_id?: string };
 @Injectable()
 export class TekmetricCustomer extends EntryCustomer {
   private readonly actions = inject(Actions);
+  protected override readonly phones = 'new_phone_list_array';
 
   /** What still has to be given of him. */
   get missing(): string {
