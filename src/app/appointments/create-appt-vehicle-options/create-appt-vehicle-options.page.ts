@@ -9,11 +9,10 @@ import { VehicleOptions } from '../draft/steps/vehicle-options';
   imports: [WizardStep, VehicleOptions],
   template: `
     <wizard-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
-      <vehicle-options onPage [flow]="flow" [headings]="{ entered: heading, other: heading }" />
+      <vehicle-options onPage [flow]="flow" />
     </wizard-step>
   `,
 })
 export class CreateApptVehicleOptionsPage extends CreationPage {
   protected override readonly step = 'create_appt_vehicle_options';
-  protected readonly heading = 'Add other vehicle for appointment';
 }

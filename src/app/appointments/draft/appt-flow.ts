@@ -25,6 +25,8 @@ const passed: { [step in Step]?: keyof ApptDraft } = {
 export abstract class ApptFlow extends Flow<Step, ApptDraft> {
   protected readonly common = inject(Common);
   override readonly title: string = 'Create Appointment';
+  /** Above a vehicle that was entered, and above the ways to enter another. */
+  readonly vehicleHeadings = { entered: 'Add other vehicle for appointment', other: 'Add other vehicle for appointment' };
   protected override readonly parentOf = parentOf;
   protected override readonly contactSteps = {
     customer: 'create_appt_basic_detail',

@@ -8,12 +8,8 @@ import { VehicleOptions } from '../draft/steps/vehicle-options';
   selector: 'app-edit-manual-schedule-vehicle-options',
   imports: [WizardStep, VehicleOptions],
   template: `
-    <wizard-step
-      heading="Confirm vehicle for appointment"
-      [flow]="flow"
-      [step]="step"
-    >
-      <vehicle-options [flow]="flow" [headings]="{ entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: 'ADD OTHER VEHICLE FOR APPOINTMENT' }" />
+    <wizard-step [flow]="flow" [step]="step" heading="Confirm vehicle for appointment">
+      <vehicle-options [flow]="flow" />
     </wizard-step>
   `,
 })

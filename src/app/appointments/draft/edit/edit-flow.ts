@@ -61,6 +61,7 @@ export abstract class EditFlow extends ApptFlow {
 /** Of an appointment that was made here. */
 @Injectable({ providedIn: 'root' })
 export class ManualEdit extends EditFlow {
+  override readonly vehicleHeadings = { entered: 'USE THIS VEHICLE CURRENTLY ENTERED', other: 'ADD OTHER VEHICLE FOR APPOINTMENT' };
   protected override readonly pages: { [step in Step]?: TargetName } = {
     create_appt_basic_detail: 'edit-manual-schedule-basic-detail',
     get_subs_cust_list: 'get-subs-cust-list',

@@ -43,7 +43,7 @@ class ManualEntry extends EntryFlow {
   imports: [ApptReview, CustomerForm, EntrySteps, MyLocationField, SlotFields],
   providers: [EntryCustomer, ManualEntry],
   template: `
-    <entry-steps [flow]="flow" [vehicleHeadings]="{ entered: heading, other: heading }" (closed)="leave()">
+    <entry-steps [flow]="flow" (closed)="leave()">
       @switch (flow.page_step()) {
         @case ('create_appt_basic_detail') {
           <customer-form [customer]="flow.customer" (searched)="flow.search()" />
@@ -63,7 +63,6 @@ export default class CreateNewAppointmentModal extends EntryModal {
   protected override readonly flow = inject(ManualEntry);
   protected readonly draft = inject(Common).ApptScheduleData;
   private readonly nav = inject(Navigation);
-  protected readonly heading = 'Add other vehicle for appointment';
 
   /** What is half written can be kept among the drafts, as soon as it says whom it is for. */
   protected override mayLeave(): boolean | Promise<boolean> {

@@ -8,6 +8,7 @@ import type { ApptStop } from '../appt-flow';
 import { pick } from '../draft-request';
 import { settleDraft } from '../settle-draft';
 import type { Step } from '../steps';
+import { services, symptoms } from '../tag-kinds';
 import { descriptionOf, titleOf } from './appt-texts';
 import { EntryModal } from './entry-modal';
 import { TekmetricCustomer } from './tekmetric-customer';
@@ -17,6 +18,11 @@ import { TekmetricSteps } from './tekmetric-steps';
 @Injectable()
 export class NewTekmetricEntry extends TekmetricFlow {
   override readonly isNew = true;
+  override readonly titles = {
+    create_appt_symptoms: symptoms.heading,
+    create_appt_services: services.heading,
+    appt_title_description_step: 'Appointment title & description',
+  };
   protected override readonly way: ApptStop[] = [
     { step: 'create_appt_basic_detail' },
     { step: 'create_appt_commu_preference', when: ({ cust_subs_data }) => !!cust_subs_data },

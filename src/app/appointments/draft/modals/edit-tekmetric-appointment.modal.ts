@@ -20,6 +20,8 @@ import { TekmetricSteps } from './tekmetric-steps';
 @Injectable()
 class TekmetricEdit extends TekmetricFlow {
   override readonly isNew = false;
+  override readonly titles = { create_appt_basic_detail: 'Edit Appointment', appt_title_description_step: 'Edit title & description' };
+  override readonly saves = 'Update';
   private readonly drafts = inject(ApptDrafts);
   private readonly nav = inject(Navigation);
   protected override readonly way: ApptStop[] = [

@@ -17,6 +17,11 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
   readonly page_step = signal<Step>('create_appt_basic_detail');
   abstract readonly customer: ApptCustomer;
 
+  /** Heads its steps where that isn't the usual. */
+  readonly titles: { [step in Step]?: string } = {};
+  /** Names what saves the appointment on its review. */
+  readonly saves: string = 'Add';
+
   /** The search for a customer, which one may come back to. */
   readonly words = searchScope('customer_search_keyword');
   readonly people = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));

@@ -16,9 +16,7 @@ import { VehicleOptions } from '../steps/vehicle-options';
 import { services, symptoms } from '../tag-kinds';
 import type { EntryFlow } from './entry-flow';
 
-export type StepTitles = { [step in Step]?: string };
-
-const usualTitles: StepTitles = {
+const usualTitles: { [step in Step]?: string } = {
   create_appt_basic_detail: 'Create Appointment',
   get_subs_cust_list: 'Select Customer',
   create_appt_commu_preference: 'Communication Preference',
@@ -62,12 +60,6 @@ const progress: Record<Step, number> = {
 })
 export class EntrySteps {
   readonly flow = input.required<EntryFlow>();
-  /** Where they are not the usual ones. */
-  readonly titles = input<StepTitles>({});
-  /** Above a vehicle that was entered, and above the ways to enter another. */
-  readonly vehicleHeadings = input({ entered: '', other: '' });
-  /** What saves the appointment on its review. */
-  readonly saves = input('Add');
   /** The cross was tapped. */
   readonly closed = output();
 
@@ -88,8 +80,8 @@ export class EntrySteps {
   }
 
   protected get title(): string {
-    const step = this.flow().page_step();
-    return this.titles()[step] ?? usualTitles[step]!;
+    const { page_step, titles } = this.flow();
+    return titles[page_step()] ?? usualTitles[page_step()]!;
   }
 
   /** The search leads back to its step only, and a step that was opened from the review back there. */
@@ -106,7 +98,7 @@ export class EntrySteps {
 
   protected get nextText(): string {
     const step = this.flow().page_step();
-    return step === 'create_appt_last_review' ? this.saves() : this.flow().isJump(step) ? 'Done' : 'Next';
+    return step === 'create_appt_last_review' ? this.flow().saves : this.flow().isJump(step) ? 'Done' : 'Next';
   }
 
   protected back(step: Step): void {

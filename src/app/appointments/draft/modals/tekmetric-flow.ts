@@ -11,6 +11,7 @@ import { TekmetricCustomer } from './tekmetric-customer';
 export abstract class TekmetricFlow extends EntryFlow {
   override readonly customer = inject(TekmetricCustomer);
   protected override readonly choosesDay = true;
+  override readonly vehicleHeadings = { entered: '', other: '' };
   abstract readonly isNew: boolean;
 
   /** Where the vehicle is can't be changed any more. */

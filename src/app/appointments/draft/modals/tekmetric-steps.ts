@@ -11,19 +11,9 @@ import { ReviewRows } from '../steps/review-rows';
 import { SlotCalendar } from '../steps/slot-calendar';
 import { TagSummary } from '../steps/tag-summary';
 import { services, symptoms } from '../tag-kinds';
-import { EntrySteps, type StepTitles } from './entry-steps';
+import { EntrySteps } from './entry-steps';
 import type { TekmetricFlow } from './tekmetric-flow';
 import { TekmetricTexts } from './tekmetric-texts';
-
-const newTitles: StepTitles = {
-  create_appt_symptoms: symptoms.heading,
-  create_appt_services: services.heading,
-  appt_title_description_step: 'Appointment title & description',
-};
-const editTitles: StepTitles = {
-  create_appt_basic_detail: 'Edit Appointment',
-  appt_title_description_step: 'Edit title & description',
-};
 
 /** The steps of an appointment that stands in Tekmetric. The first one stands in it. */
 @Component({
@@ -32,7 +22,7 @@ const editTitles: StepTitles = {
   styles: `:host { display: contents; }`,
   template: `
     @let on = flow();
-    <entry-steps [flow]="on" [titles]="on.isNew ? newTitles : editTitles" [saves]="on.isNew ? 'Add' : 'Update'" (closed)="closed.emit()">
+    <entry-steps [flow]="on" (closed)="closed.emit()">
       <ng-content />
       @switch (on.page_step()) {
         @case ('create_appt_commu_preference') {
@@ -74,9 +64,7 @@ export class TekmetricSteps {
   readonly flow = input.required<TekmetricFlow>();
   readonly closed = output();
   protected readonly draft = inject(Common).ApptScheduleData;
-  protected readonly editTitles = editTitles;
   protected readonly isWrittenTo = isWrittenTo;
-  protected readonly newTitles = newTitles;
   protected readonly parseDay = parseDay;
   protected readonly services = services;
   protected readonly slots = inject(Slots);

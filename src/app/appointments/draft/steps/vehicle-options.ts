@@ -21,9 +21,10 @@ interface SavedVehicle {
   selector: 'vehicle-options',
   imports: [parts, FormsModule, IonRadio, IonRadioGroup, LoadFailed],
   template: `
+    @let headings = flow().vehicleHeadings;
     @if (entered) {
-      @if (headings().entered) {
-        <ion-item-divider><ion-label>{{ headings().entered }}</ion-label></ion-item-divider>
+      @if (headings.entered) {
+        <ion-item-divider><ion-label>{{ headings.entered }}</ion-label></ion-item-divider>
       }
       <ion-list inset>
         <ion-item button [detail]="false" [attr.aria-current]="!draft.search_vehicle" (click)="choose()">
@@ -53,8 +54,8 @@ interface SavedVehicle {
         </ion-radio-group>
       }
       @let or = entered || vehicles.length ? 'OR ' : '';
-      @if (or || headings().other) {
-        <ion-item-divider><ion-label>{{ or }}{{ headings().other }}</ion-label></ion-item-divider>
+      @if (or || headings.other) {
+        <ion-item-divider><ion-label>{{ or }}{{ headings.other }}</ion-label></ion-item-divider>
       }
       <ion-list inset>
         <ion-item button [detail]="true" (click)="flow().show('appt_choose_vehicle')">
@@ -70,9 +71,6 @@ interface SavedVehicle {
 })
 export class VehicleOptions implements OnInit {
   readonly flow = input.required<ApptFlow>();
-  /** Above a vehicle that was entered, and above the ways to enter another. */
-  readonly headings = input({ entered: '', other: '' });
-
   /** The page of a new appointment asks for the vehicles without saying what for. */
   readonly onPage = input(false, { transform: booleanAttribute });
 
