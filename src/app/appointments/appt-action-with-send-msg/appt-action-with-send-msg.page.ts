@@ -6,13 +6,13 @@ import { Overlays } from '../../core/overlays/overlays';
 import { EditFrame } from '../../core/page/edit-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { AppsOn } from '../../core/person/apps-on';
-import { ContactList } from '../../core/person/contact-list';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
 import { ChoiceRow } from '../../core/ui/choice-row';
 import { parts } from '../../core/ui/parts';
+import { ContactChoice } from '../../core/wizard/contact-choice';
 import { newContactDraft, type ContactDraft, type ContactMethod } from '../../core/wizard/contact-draft';
-import { chosenContact, emailChoices, noReach, phoneChoices, unreached } from '../../core/wizard/contact-rules';
+import { chosenContact, isWritten, noReach, unreached } from '../../core/wizard/contact-rules';
 import { choiceLack } from '../../core/wizard/contact-tests';
 import { DraftSender } from '../../core/wizard/draft-sender';
 import { HistoryTrace } from '../../core/wizard/history-trace';
@@ -44,7 +44,7 @@ const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms'] as const;
 /** Does something with an appointment and writes to its customer about it: both, or neither. */
 @Component({
   selector: 'app-appt-action-with-send-msg',
-  imports: [parts, AppsOn, ChoiceRow, ContactList, EditFrame, PageCustSubsMenu, PreferredWay],
+  imports: [parts, AppsOn, ChoiceRow, ContactChoice, EditFrame, PageCustSubsMenu, PreferredWay],
   styles: `
     choice-row { margin: 0 12px 16px; }
     apps-on { display: block; margin-block: 0 4px; }
@@ -68,8 +68,7 @@ const marks = ['is_action_sent_by_email', 'is_action_sent_by_sms'] as const;
         @if (apps.apps().length) {
           <p class="hint">Push alert will be sent if email or both reply type is chosen</p>
         }
-        <contact-list [entries]="emailChoices(reach)" [(chosen)]="reach.selected_communication_email_value" />
-        <contact-list [entries]="phoneChoices(reach)" [(chosen)]="reach.selected_communication_phone_value" />
+        <contact-choice [customer]="{ draft: reach, loading: false }" />
 
         <ion-item-divider><ion-label class="caption">CHOOSE REPLY TYPE*</ion-label></ion-item-divider>
         <choice-row label="Reply type" [choices]="methods" [value]="reach.contact_method" [save]="set_customer_response_method" />
@@ -86,8 +85,6 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   private readonly overlays = inject(Overlays);
   private readonly sender = inject(DraftSender);
   private readonly trace = inject(HistoryTrace);
-  protected readonly emailChoices = emailChoices;
-  protected readonly phoneChoices = phoneChoices;
 
   protected readonly methods: Choice<ContactMethod>[] = [
     { name: 'Email', value: 'email' },
@@ -103,12 +100,8 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
   /** How the customer can be told, and how he is to be. */
   protected reach: ContactDraft = newContactDraft();
 
-  protected get writes(): boolean {
-    return ['email', 'text', 'email_text'].includes(this.reach.contact_method);
-  }
-
   protected get lack(): string {
-    return this.writes ? choiceLack(this.reach) : 'Please choose a reply type that can carry a message.';
+    return isWritten(this.reach.contact_method) ? choiceLack(this.reach) : 'Please choose a reply type that can carry a message.';
   }
 
   protected override load(): void {
@@ -140,7 +133,7 @@ export class ApptActionWithSendMsgPage extends SignedInPage {
 
   /** Whether the reply type leads to somebody; if not, it says so and is none any more. */
   private isReached(): boolean {
-    const lacks = this.writes && unreached(this.reach);
+    const lacks = isWritten(this.reach.contact_method) && unreached(this.reach);
     if (lacks) {
       this.reach.contact_method = '';
       this.overlays.show_toast_success_error_msg({ message: noReach[lacks], status: 'error' });

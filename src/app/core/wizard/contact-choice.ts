@@ -19,7 +19,7 @@ import type { DraftCustomer } from './draft-customer';
   `,
 })
 export class ContactChoice {
-  readonly customer = input.required<DraftCustomer>();
+  readonly customer = input.required<Pick<DraftCustomer, 'draft' | 'loading'>>();
   protected readonly emailChoices = emailChoices;
   protected readonly phoneChoices = phoneChoices;
 }
