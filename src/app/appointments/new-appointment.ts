@@ -76,12 +76,10 @@ export class NewAppointment {
   `,
 })
 export class NewApptButton {
-  /** Whom it is for, on his own pages. */
-  readonly person = input<PersonIds>({});
+  /** Whom it is for, on his own pages. Where this is left out, what was begun for Tekmetric and closed goes on. */
+  readonly person = input<PersonIds>();
   /** Made here also when the shop works with Tekmetric. */
   readonly here = input(false, { transform: booleanAttribute });
-  /** What was begun for Tekmetric and closed goes on. */
-  readonly goesOn = input(false, { transform: booleanAttribute });
   protected readonly common = inject(Common);
   protected readonly entry = inject(NewAppointment);
 
@@ -91,7 +89,7 @@ export class NewApptButton {
 
   protected start(): void {
     if (this.inTekmetric) {
-      this.entry.open_create_tekmetric_appt_modal(this.goesOn() ? undefined : this.person());
+      this.entry.open_create_tekmetric_appt_modal(this.person());
     } else {
       this.entry.go_to_create_appt_basic_detail(this.person());
     }

@@ -19,7 +19,7 @@ interface ScheduleFolderData {
   imports: [parts, FolderFrame, NewApptButton],
   template: `
     <folder-frame [page]="this" title="Schedule" list="schedule-list" search="search-schedule-list">
-      <ion-buttons slot="end"><new-appt-button /></ion-buttons>
+      <ion-buttons slot="end"><new-appt-button [person]="{}" /></ion-buttons>
     </folder-frame>
   `,
 })

@@ -21,7 +21,7 @@ import { NewAppointment, NewApptButton } from '../new-appointment';
         <ion-buttons slot="start">
           <ion-button (click)="back()"><i class="fas fa-chevron-left" slot="start" aria-hidden="true"></i>Schedule</ion-button>
         </ion-buttons>
-        <ion-buttons slot="end"><new-appt-button goesOn /></ion-buttons>
+        <ion-buttons slot="end"><new-appt-button /></ion-buttons>
       </ion-toolbar>
 
       <list-frame [list]="list" icon="far fa-calendar" empty="No Schedules.">

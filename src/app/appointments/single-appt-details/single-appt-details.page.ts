@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { isOn, listOf } from '../../core/api/records';
+import { listOf } from '../../core/api/records';
 import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import { RecordFrame } from '../../core/page/record-frame';
@@ -30,7 +30,6 @@ const lists = [
 })
 export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
   protected override readonly tab = 'schedule';
-  protected readonly isOn = isOn;
   protected readonly deeds = inject(ApptDeeds);
   protected readonly editor = inject(EditAppointment);
   private readonly person = inject(OpenPerson);
@@ -82,7 +81,7 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
 
   protected get hasMoreDetails(): boolean {
     const { appt_service, my_location, selected_symptom_tag_list } = this.shown.value!;
-    return !isOn(this.common.user_data?.is_tekmetric_live_api) && !!(appt_service || my_location || selected_symptom_tag_list);
+    return !this.editor.inTekmetric && !!(appt_service || my_location || selected_symptom_tag_list);
   }
 
   protected get hasRepairOrder(): boolean {
