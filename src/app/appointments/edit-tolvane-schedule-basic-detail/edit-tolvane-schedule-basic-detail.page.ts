@@ -13,7 +13,7 @@ import { EditPage } from '../draft/edit/edit-page';
   template: `
     <wizard-step [flow]="flow" [step]="step">
       <ion-list inset>
-        <ion-item [button]="!!draft.cust_subs_data" [detail]="!!draft.cust_subs_data" (click)="check_appt_data_and_go_to_customer_page()">
+        <ion-item [button]="!!draft.cust_subs_data" [detail]="!!draft.cust_subs_data" (click)="customer.check_appt_data_and_go_to_customer_page()">
           <ion-label>
             <p>Customer</p>
             <h2>{{ (draft.cust_subs_data && draft.cust_subs_data.cust_name) || 'No Data' }}</h2>
@@ -39,13 +39,5 @@ export class EditTolvaneScheduleBasicDetailPage extends EditPage {
     this.draft.show_customer_communication_method ||= !cust_subs_data && !!(b_email || b_cell_phone);
     void this.customer.refresh();
     this.customer.check('email', 'phone');
-  }
-
-  protected check_appt_data_and_go_to_customer_page(): void {
-    const person = this.draft.cust_subs_data;
-    if (person) {
-      const { response_customer_id: customer_id, response_subscriber_id: subscriber_id } = person;
-      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { guarded: true, clearDraft: true });
-    }
   }
 }

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Common } from '../common/common';
-import { Navigation } from '../navigation/navigation';
 import { Overlays } from '../overlays/overlays';
 import { LoadFailed } from '../page/load-failed';
 import { phone } from '../text/formats';
@@ -30,7 +29,6 @@ export class CustomerPick {
   /** The search is to be shown, for what `prefilled_search_by_keyword` says. */
   readonly searched = output();
 
-  private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
   private readonly scope = inject(Common).main_scope_data;
 
@@ -52,7 +50,7 @@ export class CustomerPick {
 
   protected open_appt_connected_customer_options(): void {
     void this.overlays.choose([
-      { text: 'View Customer', does: () => this.view() },
+      { text: 'View Customer', does: () => this.customer().check_appt_data_and_go_to_customer_page() },
       { text: 'Change Connection', does: () => this.search() },
       { text: 'Undo Connection', does: () => this.customer().undo() },
     ]);
@@ -62,14 +60,6 @@ export class CustomerPick {
     if (this.customer().mayChange()) {
       Object.assign(this.scope, { prefilled_search_by_keyword: word, prefilled_searchby_type: type });
       this.searched.emit();
-    }
-  }
-
-  private view(): void {
-    const person = this.customer().draft.cust_subs_data;
-    if (person) {
-      const { response_customer_id: customer_id, response_subscriber_id: subscriber_id } = person;
-      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { guarded: true, clearDraft: true });
     }
   }
 }

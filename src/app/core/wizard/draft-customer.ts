@@ -3,6 +3,7 @@ import { Api, type RequestOptions } from '../api/api';
 import { listOf, type Choice, type Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
+import { Navigation } from '../navigation/navigation';
 import { Overlays } from '../overlays/overlays';
 import { isEmail } from '../text/email';
 import type { ContactDraft, ContactMethod, DraftPerson } from './contact-draft';
@@ -31,6 +32,7 @@ interface Ids {
 export abstract class DraftCustomer {
   protected readonly api = inject(Api);
   protected readonly common = inject(Common);
+  private readonly nav = inject(Navigation);
   private readonly overlays = inject(Overlays);
 
   abstract readonly draft: ContactDraft;
@@ -192,6 +194,15 @@ export abstract class DraftCustomer {
         b_name: b_name || entry.typedName || '',
       });
       this.personChanged();
+    }
+  }
+
+  /** Shows the page of the connected person. */
+  check_appt_data_and_go_to_customer_page(): void {
+    const person = this.draft.cust_subs_data;
+    if (person) {
+      const { response_customer_id: customer_id, response_subscriber_id: subscriber_id } = person;
+      void this.nav.go('cust-subs-profile', { customer_id, subscriber_id }, { guarded: true, clearDraft: true });
     }
   }
 
