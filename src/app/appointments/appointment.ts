@@ -101,7 +101,6 @@ interface ShopSystem {
   tolvane_appt_status_color?: string;
   ride_option_code?: string;
   ride_option_name?: string;
-  appointment_option_code?: string;
   appointment_option_name?: string;
   color?: string;
   tolvane_leadsource?: string;

@@ -19,7 +19,6 @@ export class CreateApptBasicDetailPage extends CreationPage {
   protected readonly customer = inject(ApptCustomer);
 
   protected override load(): void {
-    this.draft.contact_method ||= 'none';
     this.customer.enter();
   }
 }

@@ -23,3 +23,9 @@ export class ApptCustomer extends DraftCustomer {
     dropForeignVehicle(this.draft);
   }
 }
+
+/** Of one that is written in a modal. */
+@Injectable()
+export class EntryCustomer extends ApptCustomer {
+  protected override readonly picksDefaults = true;
+}

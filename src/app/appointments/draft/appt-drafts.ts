@@ -77,9 +77,7 @@ export class ApptDrafts {
   private readonly events = inject(Events);
   private readonly slots = inject(Slots);
   private readonly draft = this.common.ApptScheduleData;
-  /** What is edited, as it was loaded last; also while the draft guard holds a way out of that. */
-  record: ApptRecord | null = null;
-  /** The same, to be brought up to date before it is saved: somebody else may have changed it, or removed it. */
+  /** What is edited, to be brought up to date before it is saved: somebody else may have changed it, or removed it. */
   readonly onFile = new RecordLoader<ApptRecord>(inject(Api), { ...apptSource(() => this.draft), taken: (record) => this.take(record) });
 
   /** Begins a new appointment, for the given person if there is one. */
@@ -95,9 +93,10 @@ export class ApptDrafts {
     const onFile = !!request.search_vehicle && !!request.search_vehicle_display;
     Object.assign(this.draft, {
       is_appt_form_case: true,
-      ...textsOf(request, 'appt_request_id', 'contact_method', 'appt_date', 'appt_time', 'drop_off_location_id', 'ymm'),
+      ...textsOf(request, 'appt_request_id', 'appt_date', 'appt_time', 'drop_off_location_id', 'ymm'),
       ...textsOf(request, 'vehicle_year', 'vehicle_make', 'vehicle_model'),
       ...listsOf(request, ...tagLists),
+      contact_method: request.contact_method || 'none',
       b_name: request.message_sender_name ?? '',
       b_email: request.email ?? '',
       b_cell_phone: request.user_phone ?? '',
@@ -125,6 +124,7 @@ export class ApptDrafts {
     this.events.publish('clear_schedule_data');
     this.draft.appt_api_case = appt_api_case;
     keepComparison(this.common);
+    this.onFile.value = record;
     this.take(record);
     this.slots.takeDays(record);
   }
@@ -137,7 +137,6 @@ export class ApptDrafts {
     settleDraft(latest);
     Object.assign(draft, merge(seen, draft, latest, bonds));
     common.main_scope_data.before_edited_appt_data = structuredClone(latest);
-    this.record = record;
     if (draft.appt_date === latest.appt_date && draft.drop_off_location_id === latest.drop_off_location_id) {
       this.slots.takeTimes(record);
     }

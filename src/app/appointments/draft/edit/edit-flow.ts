@@ -22,7 +22,7 @@ export abstract class EditFlow extends ApptFlow {
   private readonly drafts = inject(ApptDrafts);
 
   get appointment(): ApptRecord | null {
-    return this.drafts.record;
+    return this.drafts.onFile.value;
   }
 
   protected override get needs(): ApptTest[] {

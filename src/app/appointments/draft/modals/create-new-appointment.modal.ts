@@ -3,11 +3,11 @@ import { Common } from '../../../core/common/common';
 import { Events } from '../../../core/common/events';
 import { Navigation } from '../../../core/navigation/navigation';
 import { CustomerForm } from '../../../core/wizard/customer-form';
+import { EntryCustomer } from '../appt-customer';
 import { check_create_appt_basic_detail_step_data } from '../draft-checks';
 import { ApptReview } from '../steps/appt-review';
 import { MyLocationField } from '../steps/my-location-field';
 import { SlotFields } from '../steps/slot-fields';
-import { EntryCustomer } from './entry-customer';
 import { EntryFlow } from './entry-flow';
 import { EntryModal } from './entry-modal';
 import { EntrySteps } from './entry-steps';
@@ -20,7 +20,6 @@ class ManualEntry extends EntryFlow {
 
   override start(): void {
     this.entry = this.draft.entry;
-    this.draft.contact_method ||= 'none';
     super.start();
   }
 
@@ -43,7 +42,7 @@ class ManualEntry extends EntryFlow {
   imports: [ApptReview, CustomerForm, EntrySteps, MyLocationField, SlotFields],
   providers: [EntryCustomer, ManualEntry],
   template: `
-    <entry-steps [flow]="flow" (closed)="leave()">
+    <entry-steps [flow]="flow">
       @switch (flow.page_step()) {
         @case ('create_appt_basic_detail') {
           <customer-form [customer]="flow.customer" (searched)="flow.search()" />

@@ -89,7 +89,7 @@ export class NewTekmetricEntry extends TekmetricFlow {
   imports: [parts, ContactFields, CustomerPick, FormsModule, TekmetricSteps],
   providers: [NewTekmetricEntry, TekmetricCustomer],
   template: `
-    <tekmetric-steps [flow]="flow" (closed)="leave()">
+    <tekmetric-steps [flow]="flow">
       @if (flow.page_step() === 'create_appt_basic_detail') {
         @let customer = flow.customer;
         <customer-pick [customer]="customer" (searched)="flow.search()" />

@@ -66,7 +66,7 @@ class TekmetricEdit extends TekmetricFlow {
       return;
     }
     const texts = () => pick(this.draft, ['rideOption', 'tolvane_appt_description', 'appt_title']);
-    this.saver.offer(editChoices(this.drafts.record!), {
+    this.saver.offer(editChoices(this.drafts.onFile.value!), {
       flow: this,
       endpoint: 'edit_tekmetric_appointment',
       data: () => ({
@@ -88,7 +88,7 @@ class TekmetricEdit extends TekmetricFlow {
   imports: [parts, LoadFailed, TekmetricSteps],
   providers: [TekmetricEdit, TekmetricCustomer],
   template: `
-    <tekmetric-steps [flow]="flow" (closed)="leave()">
+    <tekmetric-steps [flow]="flow">
       @if (flow.page_step() === 'create_appt_basic_detail') {
         @let person = draft.cust_subs_data;
         @if (flow.appointment.covered) {

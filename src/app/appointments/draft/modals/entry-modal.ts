@@ -11,13 +11,6 @@ export abstract class EntryModal extends Modal implements OnInit {
     this.flow.start();
   }
 
-  /** A stray tap on the cross must not cost what was written in ten steps. */
-  protected async leave(): Promise<void> {
-    if (await this.mayLeave()) {
-      await this.close();
-    }
-  }
-
   protected override holdsWork(): boolean {
     return this.flow.holdsWork;
   }

@@ -1,8 +1,10 @@
-import { afterNextRender, Component, effect, ElementRef, inject, Injector, input, output, viewChild } from '@angular/core';
+import { afterNextRender, Component, effect, ElementRef, inject, Injector, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { Common } from '../../../core/common/common';
 import { ModalHead } from '../../../core/modals/modal-head';
+import { Modals } from '../../../core/modals/modals';
 import { FormFields } from '../../../core/page/form-fields';
 import { SearchBar } from '../../../core/page/search-bar';
 import { parts } from '../../../core/ui/parts';
@@ -60,10 +62,10 @@ const progress: Record<Step, number> = {
 })
 export class EntrySteps {
   readonly flow = input.required<EntryFlow>();
-  /** The cross was tapped. */
-  readonly closed = output();
 
   protected readonly draft = inject(Common).ApptScheduleData;
+  protected readonly modal = inject(IonModalToken);
+  protected readonly modals = inject(Modals);
   protected readonly progress = progress;
   protected readonly services = services;
   protected readonly symptoms = symptoms;

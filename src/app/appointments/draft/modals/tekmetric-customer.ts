@@ -5,7 +5,7 @@ import type { Look } from '../../../core/page/once';
 import type { FoundPerson } from '../../../core/person/person-row';
 import { phone } from '../../../core/text/formats';
 import { isCell } from '../../../core/wizard/contact-rules';
-import { EntryCustomer } from './entry-customer';
+import { EntryCustomer } from '../appt-customer';
 
 type MadeCustomer = Reply & { appt_subs_cust_id?: string };
 

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Common } from '../../../core/common/common';
 import { parseDay } from '../../../core/text/days';
 import { parts } from '../../../core/ui/parts';
@@ -22,7 +22,7 @@ import { TekmetricTexts } from './tekmetric-texts';
   styles: `:host { display: contents; }`,
   template: `
     @let on = flow();
-    <entry-steps [flow]="on" (closed)="closed.emit()">
+    <entry-steps [flow]="on">
       <ng-content />
       @switch (on.page_step()) {
         @case ('create_appt_commu_preference') {
@@ -62,7 +62,6 @@ import { TekmetricTexts } from './tekmetric-texts';
 })
 export class TekmetricSteps {
   readonly flow = input.required<TekmetricFlow>();
-  readonly closed = output();
   protected readonly draft = inject(Common).ApptScheduleData;
   protected readonly isWrittenTo = isWrittenTo;
   protected readonly parseDay = parseDay;
