@@ -200,3 +200,23 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   const moved = shop.appointments.at(-1)!;
   assert.deepEqual([moved.imported, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
 });
+
+journey('who leaves while his customer gets a record in Tekmetric goes on with the appointment later', async ({ page, hold }) => {
+  await signIn(page, 'ruth.adeyemi');
+  const modal = page.locator('app-create-new-tekmetric-appointment');
+  const open = async () => (await openPage(page, 'schedule-list')).getByRole('button', { name: 'tekmetric' }).first().click();
+  await open();
+  await modal.getByText('Enter New Customer').click();
+  await modal.getByLabel('First Name').fill('Ada');
+  await modal.getByLabel('Phone').fill('614-555-9911');
+  const record = hold('create_new_tekmetric_customer');
+  await press(modal, 'Next');
+  await record.asked;
+  await page.goBack();
+  await onPage(page, 'dashboard');
+  await openPage(page, 'schedule-folders');
+  await record.release();
+  await open();
+  await modal.getByText('Undo Connection').waitFor();
+  await modal.getByText('Ada').waitFor();
+});

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf, type Listed, type Reply } from '../../../core/api/records';
+import { samePage } from '../../../core/common/same-page';
 import { Actions } from '../../../core/page/actions';
 import type { Look } from '../../../core/page/once';
 import type { FoundPerson } from '../../../core/person/person-row';
@@ -46,7 +47,10 @@ export class TekmetricCustomer extends EntryCustomer {
     const { draft } = this;
     const { entry, cust_subs_data: person } = draft;
     const whom = person ? person.cust_name : `${draft.b_name} ${draft.b_last_name}`.trim();
+    const stillHere = samePage(this.common);
     let key = '';
+    // Whoever leaves meanwhile finds again what he has begun.
+    entry.isSending = true;
     await this.actions.do<MadeCustomer>({
       once: `record ${whom}`,
       name: `The record of ${whom}`,
@@ -69,9 +73,10 @@ export class TekmetricCustomer extends EntryCustomer {
         ...(person && { subscriber_id: person.subscriber_id }),
       },
       toast: false,
-      done: ({ appt_subs_cust_id = '' }) => (key = appt_subs_cust_id),
+      saved: ({ appt_subs_cust_id = '' }) => (key = appt_subs_cust_id),
       look: this.look(),
     });
+    Object.assign(entry, { isSending: false, isBack: !stillHere() });
     if (!key || entry !== draft.entry) {
       return false;
     }
