@@ -92,10 +92,8 @@ export class LeaveDraft {
   }
 
   private saved({ manual_schedule_id = '', is_draft_appt }: SavedAppt): void {
-    if (this.scope.is_draft_action_external_url) {
-      if (!isOn(is_draft_appt)) {
-        void this.nav.go('single-appt-details', { manual_schedule_id });
-      }
+    if (this.scope.is_draft_action_external_url && !isOn(is_draft_appt)) {
+      void this.nav.go('single-appt-details', { manual_schedule_id });
     }
     void this.go_to_next_page_after_confirm_draft_data_action({ saved: true });
   }

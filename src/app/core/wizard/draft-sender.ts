@@ -5,6 +5,7 @@ import { samePage } from '../common/same-page';
 import { Overlays } from '../overlays/overlays';
 import { Actions, type Deed } from '../page/actions';
 import type { ContactDraft } from './contact-draft';
+import { person } from './contact-rules';
 
 export interface DraftDeed<R extends Reply> extends Omit<Deed<R>, 'once'> {
   name: string;
@@ -15,6 +16,10 @@ export interface DraftDeed<R extends Reply> extends Omit<Deed<R>, 'once'> {
   /** Ends the draft, which would be saved a second time. */
   forget?: (reply: R) => void;
 }
+
+/** Who isn't on record is known by his name alone. */
+const isSameCustomer = (one: ContactDraft, other: ContactDraft): boolean =>
+  person.isSame(one, other) && (!!other.cust_subs_data || one.b_name === other.b_name);
 
 export const stillSaving = 'This is still being saved.';
 
@@ -34,11 +39,11 @@ export class DraftSender {
   }
 
   async send<R extends Reply>(draft: ContactDraft, { id, isShown, saved, forget, look, over, ...deed }: DraftDeed<R>): Promise<void> {
-    const { entry, subscriber_id, customer_id, b_name } = draft;
-    const whom = [subscriber_id, customer_id, b_name].join();
+    const { entry } = draft;
+    const whom = { ...draft };
     const stillHere = samePage(this.common);
     entry.isSending = true;
-    const isSaved = await this.actions.do<R & { whom?: string }>({
+    const isSaved = await this.actions.do<R & { whom?: ContactDraft }>({
       ...deed,
       once: id ? deed.tells && `${deed.name} ${id}` : entry,
       look:
@@ -48,7 +53,7 @@ export class DraftSender {
           return seen && { ...seen, whom };
         }),
       // What got through for one customer isn't made the next one's.
-      over: (seen) => (seen.whom === whom ? over?.(seen) : undefined),
+      over: (seen) => (seen.whom && isSameCustomer(seen.whom, whom) ? over?.(seen) : undefined),
       saved: (reply) => {
         saved?.(reply);
         if (!stillHere() && draft.entry === entry) {
