@@ -17,7 +17,6 @@ import { ApptReview } from '../draft/steps/appt-review';
       [flow]="flow"
       [step]="step"
       [save]="saveText"
-      [offersNext]="!!saveText"
       [over]="drafts.onFile"
       (saved)="edit_appt_options()"
     >

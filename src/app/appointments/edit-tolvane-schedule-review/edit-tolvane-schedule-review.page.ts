@@ -20,7 +20,6 @@ import { ReviewRows } from '../draft/steps/review-rows';
       [flow]="flow"
       [step]="step"
       [save]="saveText"
-      [offersNext]="!!saveText"
       [over]="drafts.onFile"
       (saved)="edit_appt_options()"
     >

@@ -24,9 +24,9 @@ type StepFlow<Step extends string> = Pick<
       [heading]="heading()"
       [tabs]="tabs()"
       [back]="flow().backText(step())"
-      [save]="offersNext() ? save() || (isJump ? 'Done' : 'Next') : ''"
+      [save]="offersNext() ? (save() ?? (isJump ? 'Done' : 'Next')) : ''"
       [icon]="icon()"
-      [leadsOn]="!save() && !isJump"
+      [leadsOn]="save() === undefined && !isJump"
       [lack]="isSending ? stillSaving : flow().lacks(step())"
       [over]="over()"
       (left)="flow().back(step())"
@@ -49,8 +49,8 @@ export class WizardStep<Step extends string> implements OnInit {
   readonly tabs = input(true);
   /** Whether there is anything yet to go on with. */
   readonly offersNext = input(true);
-  /** Names the button of a step that goes nowhere by itself, as of a review; `saved` tells of its tap. */
-  readonly save = input('');
+  /** Names the button of a step that goes nowhere by itself, as of a review; empty where there is none yet. `saved` tells of its tap. */
+  readonly save = input<string>();
   readonly icon = input('fas fa-pen');
   /** What is there already and is changed: it is brought up to date before that tap counts. */
   readonly over = input<Pick<RecordLoader<object>, 'latest'>>();
