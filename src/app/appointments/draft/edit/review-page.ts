@@ -36,22 +36,17 @@ export abstract class EditReviewPage extends EditPage {
     if (!this.flow.isOpen) {
       return;
     }
-    if (this.isRefused) {
-      this.common.refresh_edit_appt_detail = false;
-    }
-    if (this.common.refresh_edit_appt_detail || !this.draft.is_edit_appt_case) {
-      this.events.publish('clear_schedule_data');
-      void this.appointment.enter();
-    } else {
-      this.flow.arrive();
-    }
-  }
-
-  /** What was changed of this appointment was on its way when its pages were left, and is still to be saved. */
-  private get isRefused(): boolean {
     const { common, draft } = this;
     const isSame = (['manual_schedule_id', 'schedule_id'] as const).every((id) => (common[id] || '') === draft[id]);
-    return common.refresh_edit_appt_detail && isSame && draft.appt_api_case === 'normal' && this.isBegun;
+    // What was on its way when its pages were left, and was refused, is still to be saved.
+    const isBack = isSame && draft.appt_api_case === 'normal' && this.isBegun;
+    if (isBack || (draft.is_edit_appt_case && !common.refresh_edit_appt_detail)) {
+      common.refresh_edit_appt_detail = false;
+      this.flow.arrive();
+    } else {
+      this.events.publish('clear_schedule_data');
+      void this.appointment.enter();
+    }
   }
 
   protected offer(job: Omit<ApptJob, 'flow'>): void {
