@@ -13,21 +13,18 @@ export const customerTest = <Step>(step: Step): Test<Step, ContactDraft> => ({
   step,
 });
 
+const choices = [
+  { of: 'email', list: 'email_list_array', message: 'Please Select Email for communication.' },
+  { of: 'phone', list: 'phone_list_array', message: 'Please Select Phone Number for communication.' },
+] as const;
+
 /** Looks whether it is settled to which of the customer's addresses and numbers messages go. */
-export const choiceTests = <Step>(step: Step): Test<Step, Reach>[] => [
-  {
-    missing: (draft) =>
-      needs(draft.contact_method, 'email') && !!draft.email_list_array.length && !isChosen(draft, 'email'),
-    message: 'Please Select Email for communication.',
+export const choiceTests = <Step>(step: Step): Test<Step, Reach>[] =>
+  choices.map(({ of, list, message }) => ({
+    missing: (draft) => needs(draft.contact_method, of) && !!draft[list].length && !isChosen(draft, of),
+    message,
     step,
-  },
-  {
-    missing: (draft) =>
-      needs(draft.contact_method, 'phone') && !!draft.phone_list_array.length && !isChosen(draft, 'phone'),
-    message: 'Please Select Phone Number for communication.',
-    step,
-  },
-];
+  }));
 
 /** What is missing to know where messages go; a step that offers the customer's addresses and numbers asks for it. */
 export function choiceLack(draft: Reach): string {
