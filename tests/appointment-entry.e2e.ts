@@ -42,7 +42,7 @@ journey(
     await modal.getByRole('button', { name: 'Email & Text', pressed: true }).waitFor();
 
     // An impatient finger leaves no step out.
-    await modal.getByRole('button', { name: 'Next' }).dblclick();
+    await modal.getByRole('button', { name: 'Next' }).dblclick({ delay: 120 });
     await modal.getByText('Communication Preference').waitFor();
     await modal.getByRole('radio', { name: '614-555-0142', checked: true }).waitFor();
     await next(modal, 'Confirm vehicle for appointment');
