@@ -19,11 +19,7 @@ import { Payments } from './payments';
   imports: [parts, CurrencyFormatterDirective, FormsModule, LoadAgain, LoadFailed, ModalHead, PaymentForm],
   styles: `.due { margin: 16px 26px 0; font-size: 1.125rem; }`,
   template: `
-    <modal-head title="Apply Payment">
-      <ion-button fill="solid" color="primary" [disabled]="!due || !(cents > 0) || !!fault" (click)="add_invoice_payment()">
-        <i slot="start" class="fas fa-save" aria-hidden="true"></i>Save
-      </ion-button>
-    </modal-head>
+    <modal-head title="Apply Payment" save="Save" icon="fas fa-save" [ready]="!!due && cents > 0 && !fault" (saved)="add_invoice_payment()" />
     <ion-content>
       <div class="narrow">
         <p class="due" role="status">Balance Due: <b>{{ due?.invoice_remain_amount_display ?? '…' }}</b></p>

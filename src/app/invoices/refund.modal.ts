@@ -19,11 +19,7 @@ const services: Record<string, string> = { google_pay: 'Google Pay', apple_pay: 
   selector: 'app-invoice-refund',
   imports: [parts, ModalHead, PaymentForm],
   template: `
-    <modal-head title="Refund Payment">
-      <ion-button fill="solid" color="primary" [disabled]="!(cents > 0)" (click)="open_refund_action_list()">
-        <i slot="start" class="fas fa-undo" aria-hidden="true"></i>Refund
-      </ion-button>
-    </modal-head>
+    <modal-head title="Refund Payment" save="Refund" icon="fas fa-undo" [ready]="cents > 0" (saved)="open_refund_action_list()" />
     <ion-content>
       <div class="narrow">
         <payment-form [(mode)]="payment_mode" [card]="refund_card_label_text()">

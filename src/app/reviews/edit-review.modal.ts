@@ -1,6 +1,5 @@
-import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { Api } from '../core/api/api';
 import { Common } from '../core/common/common';
 import { Modal } from '../core/modals/modal';
 import { ModalHead } from '../core/modals/modal-head';
@@ -8,7 +7,7 @@ import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { Form, textsOf } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
-import { RecordLoader } from '../core/page/record-loader';
+import { ownRecord } from '../core/page/own-record';
 import { parts } from '../core/ui/parts';
 import type { Review } from './review';
 import { reviewSource } from './review-source';
@@ -22,11 +21,7 @@ const filled = (text: string) => !text.trim() && 'Missing';
   selector: 'app-edit-review',
   imports: [parts, FormsModule, LoadFailed, ModalHead],
   template: `
-    <modal-head title="Edit Review">
-      <ion-button fill="solid" color="primary" [disabled]="!review.value || !form.isReady" (click)="update_review()">
-        <i slot="start" class="fas fa-pen" aria-hidden="true"></i>Update
-      </ion-button>
-    </modal-head>
+    <modal-head title="Edit Review" save="Update" icon="fas fa-pen" [ready]="!!review.value && form.isReady" (saved)="update_review()" />
     <ion-content>
       @if (review.covered) {
         <ion-spinner aria-label="Loading" />
@@ -71,13 +66,13 @@ const filled = (text: string) => !text.trim() && 'Missing';
     </ion-content>
   `,
 })
-export default class EditReview extends Modal<'refresh_page'> implements OnInit, OnDestroy {
+export default class EditReview extends Modal<'refresh_page'> implements OnInit {
   readonly review_id = input.required<string>();
 
   private readonly actions = inject(Actions);
   private readonly ways = inject(ReviewWays);
   protected readonly stars = stars;
-  protected readonly review = new RecordLoader<Review>(inject(Api), reviewSource(inject(Common), () => this.review_id()));
+  protected readonly review = ownRecord<Review>(reviewSource(inject(Common), () => this.review_id()));
 
   protected readonly form = new Form(() => textsOf(this.review.value, 'rating_point', 'refer_friend', 'review_title', 'review_massege'), {
     rating_point: ({ rating_point }) => filled(rating_point),
@@ -87,10 +82,6 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit,
 
   ngOnInit(): void {
     void this.review.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.review.leave();
   }
 
   protected override holdsWork(): boolean {

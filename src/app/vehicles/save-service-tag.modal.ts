@@ -1,5 +1,4 @@
-import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
-import { Api } from '../core/api/api';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { listOf } from '../core/api/records';
 import { Common } from '../core/common/common';
 import { Modal, sheet } from '../core/modals/modal';
@@ -9,7 +8,7 @@ import { accept } from '../core/page/accepted';
 import { Actions } from '../core/page/actions';
 import { Form } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
-import { RecordLoader } from '../core/page/record-loader';
+import { ownRecord } from '../core/page/own-record';
 import { parts } from '../core/ui/parts';
 import type { ServiceDetails, ServiceTag } from './records';
 import { serviceSource, type ServiceIds } from './service-source';
@@ -45,14 +44,14 @@ import { serviceSource, type ServiceIds } from './service-source';
     </ion-content>
   `,
 })
-export default class SaveServiceTag extends Modal<'refresh_page'> implements OnInit, OnDestroy {
+export default class SaveServiceTag extends Modal<'refresh_page'> implements OnInit {
   static override readonly look = sheet;
   readonly visit = input.required<ServiceIds>();
 
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
-  protected readonly service = new RecordLoader<ServiceDetails>(inject(Api), {
+  protected readonly service = ownRecord<ServiceDetails>({
     ...serviceSource(this.common, () => this.visit()),
     refused: () => void this.close(),
   });
@@ -68,10 +67,6 @@ export default class SaveServiceTag extends Modal<'refresh_page'> implements OnI
 
   ngOnInit(): void {
     void this.service.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.service.leave();
   }
 
   protected override holdsWork(): boolean {

@@ -11,11 +11,7 @@ import { parts } from '../../core/ui/parts';
   selector: 'app-get-call-ans-staff-list',
   imports: [parts, ModalHead, StaffList],
   template: `
-    <modal-head title="Select who answered">
-      <ion-button fill="solid" color="primary" [disabled]="!call_ans_staff_id" (click)="save_call_ans_staff_data()">
-        <i slot="start" class="fas fa-check-square" aria-hidden="true"></i>Save
-      </ion-button>
-    </modal-head>
+    <modal-head title="Select who answered" save="Save" icon="fas fa-check-square" [ready]="!!call_ans_staff_id" (saved)="save_call_ans_staff_data()" />
     <ion-content><staff-list [choice]="staff" /></ion-content>
   `,
 })

@@ -13,11 +13,7 @@ import { webThreads, type ThreadKind, type ThreadListItem } from './thread-kinds
   selector: 'app-tag-staff-to-chat-thread',
   imports: [parts, ModalHead, StaffList],
   template: `
-    <modal-head [title]="'Tag Staff to this ' + kind().word">
-      <ion-button fill="solid" color="primary" [disabled]="!staff.ids.length" (click)="open_save_tag_staff_options()">
-        <i slot="start" class="fas fa-check-square" aria-hidden="true"></i>Save
-      </ion-button>
-    </modal-head>
+    <modal-head [title]="'Tag Staff to this ' + kind().word" save="Save" icon="fas fa-check-square" [ready]="!!staff.ids.length" (saved)="open_save_tag_staff_options()" />
     <ion-content><staff-list [choice]="staff" /></ion-content>
   `,
 })

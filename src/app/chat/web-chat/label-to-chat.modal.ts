@@ -10,11 +10,7 @@ import { parts } from '../../core/ui/parts';
   selector: 'app-label-to-chat',
   imports: [parts, FormsModule, ModalHead],
   template: `
-    <modal-head title="Label this chat">
-      <ion-button fill="solid" color="primary" [disabled]="!text().trim()" (click)="save_chat_label()">
-        <i slot="start" class="fas fa-check-square" aria-hidden="true"></i>Save
-      </ion-button>
-    </modal-head>
+    <modal-head title="Label this chat" save="Save" icon="fas fa-check-square" [ready]="!!text().trim()" (saved)="save_chat_label()" />
     <ion-content>
       <ion-list inset class="narrow">
         <ion-item>

@@ -10,11 +10,7 @@ import { MessageEditor } from './message-editor';
   selector: 'app-message-preview',
   imports: [parts, MessageEditor, ModalHead],
   template: `
-    <modal-head [title]="message().title">
-      <ion-button fill="solid" color="primary" [disabled]="!message().ready" (click)="close(message().texts)">
-        <i slot="start" class="fas fa-paper-plane" aria-hidden="true"></i>Send
-      </ion-button>
-    </modal-head>
+    <modal-head [title]="message().title" save="Send" icon="fas fa-paper-plane" [ready]="message().ready" (saved)="close(message().texts)" />
     <ion-content><message-editor [message]="message()" /></ion-content>
   `,
 })

@@ -1,11 +1,10 @@
-import { Component, inject, input, linkedSignal, type OnDestroy, type OnInit } from '@angular/core';
-import { Api } from '../../core/api/api';
+import { Component, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { isOn, listOf, type Listed } from '../../core/api/records';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Modals } from '../../core/modals/modals';
 import { ListTabs } from '../../core/page/list-tabs';
-import { RecordLoader } from '../../core/page/record-loader';
+import { ownRecord } from '../../core/page/own-record';
 import { RecordState } from '../../core/page/record-state';
 import type { PersonIds } from '../../core/person/open-person';
 import type { MembershipOffer } from '../../core/person/records';
@@ -44,7 +43,7 @@ const tabs: { name: string; value: ProgramTab }[] = [
     ol { margin: 8px 0 0; padding-inline-start: 1.5em; }
   `,
 })
-export default class MembershipTerms extends Modal implements OnDestroy, OnInit {
+export default class MembershipTerms extends Modal implements OnInit {
   static override readonly look = sheet;
   readonly whom = input.required<PersonIds>();
   readonly membership_id = input.required<string>();
@@ -62,7 +61,7 @@ export default class MembershipTerms extends Modal implements OnDestroy, OnInit 
   ];
   protected readonly shown = linkedSignal(() => this.type());
 
-  protected readonly program = new RecordLoader<Program>(inject(Api), {
+  protected readonly program = ownRecord<Program>({
     endpoint: 'get_single_membership_data',
     ids: () => ({ membership_id: this.membership_id() }),
     field: 'single_membership_data',
@@ -71,10 +70,6 @@ export default class MembershipTerms extends Modal implements OnDestroy, OnInit 
 
   ngOnInit(): void {
     void this.program.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.program.leave();
   }
 
   protected readonly all = tabs;

@@ -1,12 +1,11 @@
-import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
-import { Api } from '../../core/api/api';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import type { Choice } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
-import { RecordLoader } from '../../core/page/record-loader';
+import { ownRecord } from '../../core/page/own-record';
 import { parts } from '../../core/ui/parts';
 
 /** Notes on a task what was done for it, out of the shop's own list. */
@@ -15,11 +14,7 @@ import { parts } from '../../core/ui/parts';
   imports: [parts, LoadFailed, ModalHead],
   styles: `.off { visibility: hidden; }`,
   template: `
-    <modal-head title="Add Task Activity">
-      <ion-button fill="solid" color="primary" [disabled]="!task_activity_id" (click)="save_task_activity_log()">
-        <i slot="start" class="fas fa-plus-square" aria-hidden="true"></i>Add&nbsp;
-      </ion-button>
-    </modal-head>
+    <modal-head title="Add Task Activity" save="Add&nbsp;" icon="fas fa-plus-square" [ready]="!!task_activity_id" (saved)="save_task_activity_log()" />
     <ion-content>
       @if (activities.covered) {
         <ion-spinner aria-label="Loading" />
@@ -39,12 +34,12 @@ import { parts } from '../../core/ui/parts';
     </ion-content>
   `,
 })
-export default class AddTaskActivity extends Modal<'refresh_page'> implements OnDestroy, OnInit {
+export default class AddTaskActivity extends Modal<'refresh_page'> implements OnInit {
   readonly task_id = input.required<string>();
   private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
 
-  protected readonly activities = new RecordLoader<Choice[]>(inject(Api), {
+  protected readonly activities = ownRecord<Choice[]>({
     endpoint: 'get_task_activity_list',
     field: 'task_activity_list',
     none: [],
@@ -53,10 +48,6 @@ export default class AddTaskActivity extends Modal<'refresh_page'> implements On
 
   ngOnInit(): void {
     void this.activities.enter();
-  }
-
-  ngOnDestroy(): void {
-    this.activities.leave();
   }
 
   protected save_task_activity_log(): void {
