@@ -187,6 +187,8 @@ export class Trail {
     }
     const load = async () => {
       await page.loadComponent?.();
+      // The router hears a moment late of where the browser's own buttons lead.
+      await wait(0);
       return true;
     };
     let isHere = false;
