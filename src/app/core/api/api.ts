@@ -51,11 +51,12 @@ function shownHere(): string {
 }
 
 /** Makes a message of something that was begun on the page on screen, with a name once that was left: its own, or else the page's. */
-export function teller(common: Common, name = shownHere()): (...sentences: (string | undefined)[]) => string {
+export function teller(common: Common, name = shownHere()): (message?: string, more?: string) => string {
   const stillHere = samePage(common);
-  return (...sentences) => {
-    const message = sentences.filter(Boolean).join(' ');
-    return name && message && !stillHere() ? `${name}: ${message}` : message;
+  return (message = '', more = '') => {
+    // The server may have left out the full stop.
+    const text = message && more ? `${message.replace(/\w$/, '$&.')} ${more}` : message || more;
+    return name && text && !stillHere() ? `${name}: ${text}` : text;
   };
 }
 

@@ -7,7 +7,7 @@ import { Overlays } from '../overlays/overlays';
 import { barTabs, headerItems, type BarItem } from './bar-items';
 import { Navigation } from './navigation';
 import type { Query } from './query';
-import type { TargetName, ValuesOf } from './targets';
+import { toldBy, type TargetName, type ValuesOf } from './targets';
 import { Trail } from './trail';
 
 const invalidCustomer = 'May be you have choosen invalid customer.';
@@ -81,6 +81,10 @@ describe('Navigation', () => {
     expect(common).toMatchObject({ customer_id: '12', coupon_id: '' });
     arrive();
     expect(common).toMatchObject({ ...rosa, coupon_id: '7' });
+  });
+
+  it('lets a page begin as usual where an address leaves a value empty', () => {
+    expect(toldBy('inbox-list', { template_id: '' })).toMatchObject({ template_id: 'all', trash_status: '0' });
   });
 
   it('tells them nothing while the user stays where he is', async () => {

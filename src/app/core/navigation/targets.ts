@@ -334,10 +334,10 @@ export type ValuesOf<N extends TargetName> = { [K in KeysOf<Catalogue[N]>]?: str
 export function toldBy(name: string, query: Query): Partial<Shared> {
   const { query: keys = {}, shared, person, hand } = (catalogue as Record<string, Target | undefined>)[name] ?? {};
   const { customer_id = '', subscriber_id = '' } = query;
-  const told = Object.keys(keys).filter((key) => shared && (query[key] ?? keys[key]) !== undefined);
+  const told = Object.keys(keys).filter((key) => shared && (query[key] || keys[key]) !== undefined);
   return {
     ...(person && { customer_id, subscriber_id }),
-    ...Object.fromEntries(told.map((key) => [key, query[key] ?? keys[key]])),
+    ...Object.fromEntries(told.map((key) => [key, query[key] || keys[key]])),
     ...hand,
   };
 }
