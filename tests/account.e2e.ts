@@ -28,6 +28,8 @@ journey('the own account keeps what is typed until it is saved', async ({ page, 
   assert.ok(await done.isDisabled());
   // Enter leads on from field to field.
   assert.equal(await page.evaluate(() => (document.activeElement as HTMLInputElement).name), 'username');
+  // A phone would make a word of it.
+  assert.equal(await form.getByLabel('Username').getAttribute('autocorrect'), 'off');
   await form.getByLabel('Phone').fill('614-555-0187');
   await form.getByText('User agrees to SMS charges').click();
   await form.getByLabel('Username').fill('marcus.bell');

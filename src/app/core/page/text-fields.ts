@@ -5,13 +5,13 @@ import { TypedAsDirective } from '../ui/mask.directive';
 import { parts } from '../ui/parts';
 import type { Checks } from './form';
 
-const plain = { type: 'text', autocapitalize: 'off', autocorrect: 'off', autocomplete: 'off', typedAs: (text: string) => text } as const;
+const plain = { type: 'text', autocapitalize: 'off', autocorrect: false, autocomplete: 'off', typedAs: (text: string) => text } as const;
 
 /** How the keyboard helps, and what becomes of what is typed. */
 const kinds = {
   plain,
   words: { ...plain, autocapitalize: 'words' },
-  name: { ...plain, autocapitalize: 'words', autocorrect: 'on' },
+  name: { ...plain, autocapitalize: 'words', autocorrect: true },
   code: { ...plain, autocapitalize: 'characters' },
   email: { ...plain, type: 'email' },
   password: { ...plain, type: 'password' },

@@ -8,8 +8,8 @@ import { PersonPage } from '../../core/person/person-page';
 
 const groups = [
   [
-    { name: 'strCandidateFirstName', label: 'First Name', kind: 'name' },
-    { name: 'strCandidateLastName', label: 'Last Name', kind: 'name' },
+    { name: 'strCandidateFirstName', label: 'First Name', kind: 'words' },
+    { name: 'strCandidateLastName', label: 'Last Name', kind: 'words' },
     { name: 'strCandidateCompany', label: 'Company', placeholder: 'Name', kind: 'words' },
     { name: 'strCandidateEmail', label: 'Email', kind: 'email' },
   ],
