@@ -96,9 +96,10 @@ describe('DashboardPage', () => {
     expect(picker.pickPeriod.mock.lastCall![1].selected).toEqual(week.day);
   });
 
-  it('asks for another type also after a refusal', async () => {
-    request.mockResolvedValueOnce(null);
+  it.each([null, { status: 'success' }])('asks for another type also when %o brought no figures', async (reply) => {
+    request.mockResolvedValueOnce(reply);
     const page = await open(user);
+    expect(page.report.value).toBeNull();
     page.choose_type('texts');
     await settled();
     expect(sent()).toMatchObject({ type: 'texts', report_type: 'daily' });

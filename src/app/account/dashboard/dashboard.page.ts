@@ -53,6 +53,12 @@ export class DashboardPage extends SignedInPage {
   protected readonly report = this.record<EngagementReport>({
     endpoint: 'get_engagement_tracking_report',
     ids: () => ({ type: this.type, ...this.asked, need_fresh_report: this.need_fresh_report }),
+    // The server may succeed and still have no figures.
+    taken: ({ total_goal_count }) => {
+      if (total_goal_count === undefined) {
+        this.report.value = null;
+      }
+    },
   });
 
   protected override load(): void {
