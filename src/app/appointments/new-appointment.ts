@@ -35,9 +35,10 @@ export class NewAppointment {
     }
   }
 
-  /** Without a person, what was begun and closed goes on. */
+  /** Without a person, what was begun and closed goes on, unless that changed an appointment on file. */
   async open_create_tekmetric_appt_modal(person?: PersonIds): Promise<void> {
-    if (person && !(await this.replace(() => this.drafts.begin(person)))) {
+    const begins = !!person || this.common.ApptScheduleData.is_edit_appt_case;
+    if (begins && !(await this.replace(() => this.drafts.begin(person)))) {
       return;
     }
     this.common.ApptScheduleData.appt_api_case = 'tekmetric';

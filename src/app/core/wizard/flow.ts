@@ -154,9 +154,15 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
     return this.passes(this.needs);
   }
 
-  /** Whether it is settled where the messages go. If not, it says so and leads there. */
-  isAddressed(): boolean {
-    return this.passes(choiceTests(this.contactSteps.choice), (step) => this.edit(step));
+  /**
+   * Whether it can be saved as it is now: something may have been brought up to date since its button was tapped. If not, it
+   * says what is missing, and leads to where it is chosen which way the messages go.
+   */
+  isReady(): boolean {
+    const isAddressed = this.passes(choiceTests(this.contactSteps.choice), (step) => this.edit(step));
+    const lack = isAddressed ? this.lacks(this.last) : '';
+    this.say(lack);
+    return isAddressed && !lack;
   }
 
   /** Whether nothing is missing. If something is, it says what, and leads to where that is mended. */

@@ -14,7 +14,7 @@ class TestFlow extends Flow<'whom' | 'which' | 'review', Draft> {
   protected override readonly way = [{ step: 'whom' as const }, { step: 'review' as const }];
   protected override readonly contactSteps = { customer: 'whom', choice: 'which' } as const;
   override show = vi.fn();
-  override lacks = () => '';
+  override lacks = vi.fn(() => '');
   protected override leave(): void {}
 }
 
@@ -62,7 +62,7 @@ describe('Saver', () => {
     );
     taps.find((entry) => entry.text === text)!.does!();
     await new Promise((resolve) => setTimeout(resolve));
-    return sent.mock.lastCall![0];
+    return sent.mock.lastCall?.[0] as Sent;
   };
 
   it('sends what was written also with a plain save after a refusal, but to nobody else', async () => {
@@ -73,6 +73,12 @@ describe('Saver', () => {
     await save('Add and send');
     const [first, second] = preview.mock.calls.map(([plan]) => plan.about);
     expect(first).not.toBe(second);
+  });
+
+  it('saves nothing that has come to lack something since the choice was offered', async () => {
+    flow.lacks.mockReturnValue('Please Enter Email');
+    await save('Add');
+    expect(sent).not.toHaveBeenCalled();
   });
 
   it('leads to where a refused number can be changed', async () => {

@@ -92,7 +92,7 @@ export class Saver {
       return;
     }
     flow.settle();
-    if (!flow.isAddressed()) {
+    if (!flow.isReady()) {
       return;
     }
     const texts = sendsMessage(action_type) ? await this.write(draft, template(action_type)) : this.written(draft);

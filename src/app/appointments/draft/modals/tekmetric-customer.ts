@@ -6,6 +6,7 @@ import type { Look } from '../../../core/page/once';
 import type { FoundPerson } from '../../../core/person/person-row';
 import { phone } from '../../../core/text/formats';
 import { isCell } from '../../../core/wizard/contact-rules';
+import { DraftSender } from '../../../core/wizard/draft-sender';
 import { EntryCustomer } from '../appt-customer';
 
 type MadeCustomer = Reply & { appt_subs_cust_id?: string };
@@ -14,6 +15,7 @@ type MadeCustomer = Reply & { appt_subs_cust_id?: string };
 @Injectable()
 export class TekmetricCustomer extends EntryCustomer {
   private readonly actions = inject(Actions);
+  private readonly sender = inject(DraftSender);
   protected override readonly phones = 'new_phone_list_array';
 
   /** What still has to be given of him. */
@@ -45,6 +47,9 @@ export class TekmetricCustomer extends EntryCustomer {
   /** Makes the record there: of who is typed in, or of a connected subscriber who has none. Answers whether he is connected. */
   async create_new_tekmetric_customer(): Promise<boolean> {
     const { draft } = this;
+    if (!this.sender.maySend(draft)) {
+      return false;
+    }
     const { entry, cust_subs_data: person } = draft;
     const whom = person ? person.cust_name : `${draft.b_name} ${draft.b_last_name}`.trim();
     const stillHere = samePage(this.common);
