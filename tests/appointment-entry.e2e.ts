@@ -214,8 +214,15 @@ journey('who leaves while his customer gets a record in Tekmetric goes on with t
   await record.asked;
   await page.goBack();
   await onPage(page, 'dashboard');
+  // A look at how it stands doesn't end it, nor does a second try.
+  await open();
+  await modal.getByRole('button', { name: 'Next' }).press('Enter');
+  await page.getByText('This is still being saved.').waitFor();
+  await modal.getByRole('button', { name: 'Close' }).click();
   await openPage(page, 'schedule-folders');
+  await openPage(page, 'schedule-list');
   await record.release();
+  await openPage(page, 'schedule-folders');
   await open();
   await modal.getByText('Undo Connection').waitFor();
   await modal.getByText('Ada').waitFor();

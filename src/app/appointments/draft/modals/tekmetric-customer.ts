@@ -86,11 +86,15 @@ export class TekmetricCustomer extends EntryCustomer {
       return false;
     }
     const [subscriber_id = '', customer_id = ''] = key.split('::');
-    const isConnected = await this.connect({ subscriber_id, customer_id });
+    // Nobody waits for him on another page.
+    const isConnected = stillHere() && (await this.connect({ subscriber_id, customer_id }));
     if (!isConnected && entry === draft.entry) {
       // He is on record now: typed in again he would be there twice.
       this.typing = false;
       Object.assign(draft, { cust_subs_data: '', subscriber_id, customer_id, b_name: '', b_last_name: '', b_email: '', b_cell_phone: '' });
+      if (!stillHere()) {
+        void this.refresh();
+      }
     }
     return isConnected;
   }
