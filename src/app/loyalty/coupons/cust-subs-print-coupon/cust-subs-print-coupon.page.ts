@@ -26,7 +26,7 @@ import { printDocument } from './print-document';
         </ion-buttons>
       }
 
-      <record-state [of]="coupon" (again)="coupon.reload()" />
+      <div class="narrow"><record-state [of]="coupon" (again)="coupon.reload()" /></div>
       @if (it) {
         <div #print id="print" class="narrow">
           <coupon-card use="print" [coupon]="it" />
