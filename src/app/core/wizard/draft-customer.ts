@@ -149,7 +149,7 @@ export abstract class DraftCustomer {
     entry.typedName = b_name || entry.typedName;
     this.partWith();
     const { former } = entry;
-    const isSame = former?.subscriber_id === subscriber_id && former.customer_id === customer_id;
+    const isSame = !!former && former.subscriber_id === subscriber_id && former.customer_id === customer_id;
     const isHis = (field: 'b_email' | 'b_cell_phone') => isSame || draft[field] !== former?.[field];
     // From now on his own name counts, unless another one is typed. So does a whole address or number, but nobody else's.
     Object.assign(draft, {
