@@ -58,6 +58,26 @@ journey('whoever comes back while his first text is on its way finds it in the c
   await until(async () => (await thread.getByText('Your key is here.').count()) === 1);
 });
 
+journey('a first text that is refused late waits in the conversation that there is by then', async ({ page, sandbox }) => {
+  await signIn(page);
+  const write = async () => (await find(page, '614-555-9999', 'CREATE NEW MESSAGE')).getByText('New number').click();
+  await write();
+  await page.getByRole('textbox', { name: 'Message' }).fill('Your key is here.');
+  let refuse!: () => void;
+  const delay = new Promise<void>((resolve) => (refuse = resolve));
+  sandbox.next('send_text_message_to_chat_thread', { delay, refuse: { status: 'error', message: 'No credit left.' } });
+  await tap(page, 'Send');
+  await until(() => sandbox.requests('send_text_message_to_chat_thread').length === 1);
+  await openPage(page, 'inbox-list');
+  await write();
+  await tap(page, 'Actions');
+  await tap(page, 'Create Chat');
+  const thread = await onPage(page, 'chat-details');
+  await thread.getByRole('textbox', { name: 'Message' }).waitFor();
+  refuse();
+  await thread.getByText('Not sent. Tap to write it again.').waitFor();
+});
+
 journey('a first text stays with its number, and goes on in the conversation once there is one', async ({ page }) => {
   await signIn(page);
   const start = await find(page, '614-555-9999', 'CREATE NEW MESSAGE');

@@ -204,6 +204,15 @@ journey('the script of a task goes out from over the task, or is gone with the t
   await chat.locator('chat-entry', { hasText: 'Hi! Does your appointment' }).waitFor();
   const [{ post_data }] = sandbox.requests('send_text_message_to_chat_thread');
   assert.equal(post_data['send_text_msg_fromID'], id);
+
+  // What has waited for a script doesn't go out by a second tap.
+  await box(chat).fill('Your car is');
+  await page.keyboard.press('Escape');
+  await chat.waitFor({ state: 'detached' });
+  await open('Send Script', 'Send Text Message');
+  await chat.getByRole('button', { name: 'Send' }).dblclick();
+  await until(async () => (await box(chat).inputValue()) === 'Your car is');
+  assert.equal(sandbox.requests('send_text_message_to_chat_thread').length, 2);
 });
 
 journey('a script to a number without texts takes the place of a half written first one until it is sent', async ({ page, sandbox }) => {
@@ -225,6 +234,11 @@ journey('a script to a number without texts takes the place of a half written fi
   await box(start).fill('Your key is here.');
   await open();
   assert.match(await box(start).inputValue(), /^Hi! Does your appointment/);
+  await box(start).fill('Does ten suit you?');
+  await openPage(page, 'inbox-list');
+  await page.goBack();
+  await onPage(page, 'create-chat');
+  await until(async () => (await box(start).inputValue()) === 'Does ten suit you?');
   await tap(start, 'Send');
   const chat = await onPage(page, 'chat-details');
   await until(async () => (await box(chat).inputValue()) === 'Your key is here.');

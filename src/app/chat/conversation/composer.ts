@@ -9,6 +9,13 @@ import type { Message } from './outbox';
 /** As many characters as a message may have. */
 const most = 1500;
 
+/** What was sent, as long as nobody knows whether it has got through. */
+interface Sent {
+  message: Message;
+  /** Whether it may have; known once there is an answer, or none will come. */
+  mayBeThere: Promise<boolean>;
+}
+
 /** What is being written to somebody. Make it in an injection context. */
 export class Composer {
   private readonly canned = inject(CannedTexts);
@@ -21,8 +28,7 @@ export class Composer {
   private prepared: Message | null = null;
   /** What the user was writing when that took its place. */
   private readonly aside: Message[] = [];
-  /** It is on its way, or has had no answer. */
-  sent?: Message;
+  sent?: Sent;
   /** Whose it is, if it was begun for somebody: nothing else that is written goes there. */
   filed: Partial<TextOrigin> = {};
 
@@ -117,6 +123,10 @@ export class Composer {
 
   /** Begins a message for the user, which is no work of his as long as he leaves it so. */
   prepare(message: Message): void {
+    // It may have been sent, and wait for its answer.
+    if (this.holds(message)) {
+      return;
+    }
     if (this.isOwn) {
       this.aside.push(this.message);
     }
@@ -131,10 +141,10 @@ export class Composer {
     this.put(other.take());
   }
 
-  /** Answers the message, which is the user's own by that, also where it was written for him. */
-  send(): Message {
+  /** It is on its way, and the user's own by that, also where it was written for him. */
+  follow(mayBeThere: Promise<boolean>): void {
     this.prepared = null;
-    return (this.sent = this.message);
+    this.sent = { message: this.message, mayBeThere };
   }
 
   /** Whether it holds this very message, as it was put there. */

@@ -14,11 +14,15 @@ import { Overlays, type MenuEntry, type MessagePart } from '../../core/overlays/
 import { Actions, type Deed } from '../../core/page/actions';
 import { shortened } from '../../core/text/formats';
 import { plainText } from '../../core/text/rich-text';
+import { wait } from '../../core/wait';
 import { isConnected, type ThreadKind } from '../threads/thread-kinds';
 import { Composer } from './composer';
 import type { ChatEntry } from './entry';
 import { filesOf, hasOptions } from './entry-rules';
 import { OpenThread, type ThreadFrame, type ThreadRecord } from './open-thread';
+
+/** Milliseconds in which a second tap may follow. What comes into the field meanwhile would go out by it. */
+const pause = 600;
 
 /** What a new note takes over from its thread; a text's carries only some of it. */
 const noteOf = ({ chat_id, status: chat_status, create_chat_case = false, ...thread }: ThreadRecord): NoteItem => {
@@ -117,11 +121,14 @@ export abstract class ThreadDesk<Thread extends ThreadRecord = ThreadRecord> {
     if (this.composer.is_send_btn_disable || !(await this.thread.maySend(this.composer.message))) {
       return;
     }
-    const { message } = this.composer;
-    this.composer.end();
-    const unsent = await this.thread.send(message, this.filed);
-    if (unsent && this.composer.isEmpty && this.canWrite && !this.thread.isLeft) {
+    const [unsent] = await Promise.all([this.thread.send(this.composer.take(), this.filed), wait(pause)]);
+    if (!this.composer.isEmpty || this.thread.isLeft) {
+      return;
+    }
+    if (unsent && this.canWrite) {
       this.writeAgain(unsent);
+    } else {
+      this.composer.end();
     }
   }
 

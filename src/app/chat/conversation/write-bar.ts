@@ -1,7 +1,8 @@
-import { afterNextRender, Component, input, output, viewChild } from '@angular/core';
+import { afterNextRender, Component, inject, input, output, viewChild } from '@angular/core';
 import type { TextareaCustomEvent } from '@ionic/angular';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { AttachmentTiles } from '../../core/attachments/attachment-tiles';
+import { Common, share } from '../../core/common/common';
 import { parts } from '../../core/ui/parts';
 import type { Composer } from './composer';
 
@@ -57,6 +58,7 @@ export class WriteBar {
   readonly typed = output();
   /** There is something else in the field. */
   readonly written = output();
+  private readonly common = inject(Common);
   private readonly field = viewChild.required(IonTextarea);
 
   constructor() {
@@ -81,6 +83,8 @@ export class WriteBar {
     composer.check_chat_message(detail.value ?? '');
     // What was cut is the same as before for the binding.
     this.field().value = composer.chat_message;
+    // Whoever comes back goes on with what he has made of a script.
+    share(this.common, { text_script_content: '', text_script_image_data: '' });
     this.written.emit();
   }
 }

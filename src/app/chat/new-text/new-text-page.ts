@@ -153,10 +153,10 @@ export abstract class NewTextPage extends SignedInPage {
     let isUnsure = !!composer.sent;
     const { send_text_msg_fromType = '', send_text_msg_fromID = '' } = composer.filed;
     const { name, phone, phone_type, customer_id = '', subscriber_id = '' } = this.recipient!;
-    const message = composer.send();
+    const { message } = composer;
     const { chat_message, media_files } = message;
     const refuse = ({ message }: Reply) => this.overlays.show_toast_success_error_msg({ message, status: 'error' });
-    await this.deeds.do<ThreadReply>({
+    const answer = this.deeds.do<ThreadReply>({
       once: composer,
       name: `Your message to ${name}`,
       endpoint: textThreads.endpoints.send,
@@ -172,6 +172,8 @@ export abstract class NewTextPage extends SignedInPage {
       saved: () => composer.holds(message) && composer.end(),
       done: ({ chat_id }) => this.open(chat_id),
     });
+    composer.follow(answer.then((isTaken) => isTaken || isUnsure));
+    await answer;
     if (!isUnsure) {
       composer.sent = undefined;
     } else if (composer.sent && composer === this.composer) {

@@ -105,8 +105,9 @@ export class TextThread extends ThreadDesk<TextThreadRecord> {
   /** What was written to the number before it had a conversation goes on here. */
   private goOnWith({ phone = '' }: TextThreadRecord): void {
     const first = firstTexts.of(this.common)[typedPhone(phone)];
-    if (first?.sent && first.holds(first.sent)) {
-      void this.thread.expect(first.sent);
+    if (first?.sent && first.holds(first.sent.message)) {
+      const { message, mayBeThere } = first.sent;
+      void mayBeThere.then((mayBe) => (mayBe ? this.thread.expect(message) : this.thread.keep(message)));
       first.end();
     }
     if (first?.holdsWork && this.composer.isEmpty) {
