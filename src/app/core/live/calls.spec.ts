@@ -283,6 +283,8 @@ describe('Calls', () => {
   it('asks for a tap while the browser keeps the page silent, and lets a call be heard from then on', async () => {
     calls.stop();
     vi.useFakeTimers();
+    // Who signs in has been here for a while.
+    vi.advanceTimersByTime(60_000);
     calls.start();
     await vi.advanceTimersByTimeAsync(1);
     const sound = { state: 'suspended' as AudioContextState, resume: vi.fn(async () => void (sound.state = 'running')) };

@@ -50,7 +50,7 @@ class VoiceLine extends Link<VoiceDevice> {
     if (this.token === 'twilio_outgoing_call_token') {
       return '';
     }
-    const isMute = this.client?.sound?.state === 'suspended' && performance.now() > patience.tap;
+    const isMute = this.client?.sound?.state === 'suspended' && Date.now() - this.since > patience.tap;
     return isLong ? unreached : isMute ? unheard : '';
   }
 
