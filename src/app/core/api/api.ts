@@ -50,10 +50,11 @@ function shownHere(): string {
   return title?.ariaLabel || title?.textContent || '';
 }
 
-/** Makes a message of something that was begun on the page on screen, with a name once that was left: its own, or else the page's. */
-export function teller(common: Common, name = shownHere()): (message?: string, more?: string) => string {
+/** Makes a message of something that was begun on the page on screen, with a name once that was left: its own, or else the page's. What else there is to say comes behind. */
+export function teller(common: Common, name = shownHere(), others = () => ''): (message?: string) => string {
   const stillHere = samePage(common);
-  return (message = '', more = '') => {
+  return (message = '') => {
+    const more = others();
     // The server may have left out the full stop.
     const text = message && more ? `${message.replace(/\w$/, '$&.')} ${more}` : message || more;
     return name && text && !stillHere() ? `${name}: ${text}` : text;
@@ -94,7 +95,7 @@ export class Api {
   ): Promise<R | null> {
     const session = this.session;
     const { overlay = true, on = {}, other = 'toast', unplaced } = options;
-    const told = teller(this.common, options.changes ? options.name : '');
+    const told = teller(this.common, options.changes ? options.name : '', options.otherwise);
     const counts = options.changes || options.lasting ? () => true : samePage(this.common);
     const wanted = () => counts() && (options.wanted?.() ?? true);
     if (!this.common.main_scope_data.token || !this.common.user_data) {
@@ -110,7 +111,7 @@ export class Api {
     this.changes += options.changes ? 1 : 0;
     if (session !== this.session) {
       if (isHis() && options.changes && isTold && reply?.status !== 'success') {
-        this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true), options.otherwise?.()), status: 'error' });
+        this.overlays.show_toast_success_error_msg({ message: told(reply ? reasonOf(reply, true) : noAnswer(true)), status: 'error' });
       }
       return null;
     }
@@ -133,7 +134,7 @@ export class Api {
     } else if (other === 'blocked') {
       this.events.publish('on_logout', { message: 'Sorry! Your account now blocked.' });
     } else if (wanted() && other === 'toast') {
-      this.overlays.show_toast_success_error_msg({ message: told(reasonOf(reply, options.changes), options.otherwise?.()), status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: told(reasonOf(reply, options.changes)), status: 'error' });
       options.refused?.(reply);
     }
     return null;
@@ -148,7 +149,7 @@ export class Api {
     { overlay, changes, name, otherwise, wanted = () => true }: Pick<RequestOptions<Reply>, 'overlay' | 'changes' | 'name' | 'otherwise' | 'wanted'> = {},
   ): Promise<R | null> {
     const session = this.session;
-    const told = teller(this.common, changes ? name : '');
+    const told = teller(this.common, changes ? name : '', otherwise);
     const message = noAnswer(changes);
     const loading = overlay === false ? null : this.overlays.showLoading(typeof overlay === 'string' ? overlay : undefined);
     const left = Symbol();
@@ -167,7 +168,7 @@ export class Api {
     // While the device is offline a notice says so anyway, until it is closed.
     const isSaid = message === lostConnection && !this.common.is_internet_available && !!document.querySelector('ion-toast');
     if (!reply && session === this.session && wanted()) {
-      this.overlays.show_toast_success_error_msg({ message: told(isSaid ? '' : message, otherwise?.()), status: 'error' });
+      this.overlays.show_toast_success_error_msg({ message: told(isSaid ? '' : message), status: 'error' });
     }
     return reply as R | null;
   }

@@ -59,9 +59,9 @@ export class Actions {
   /** Answers whether it was done; if not, the caller puts its control back. While the same deed is under way a second call only says so. */
   async do<R extends Reply>({ endpoint, row = '', data, ask, toast = true, saved, done, once, look, over, tells, ...options }: Deed<R>): Promise<boolean> {
     const stillHere = samePage(this.common);
-    const told = teller(this.common, options.name);
+    const told = { success: teller(this.common, options.name), error: teller(this.common, options.name, options.otherwise) };
     const tell = ({ message }: Partial<Reply>, status: 'success' | 'error') =>
-      this.overlays.show_toast_success_error_msg({ message: told(message, status === 'error' ? options.otherwise?.() : ''), status });
+      this.overlays.show_toast_success_error_msg({ message: told[status](message), status });
     // A step loaded anew would begin anew.
     const lookAgain = () => stillHere() && !isStep(this.common.current_page_url) && this.onScreen.lookAgain();
     const isSeen = () => stillHere() && (options.wanted?.() ?? true);

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Reply } from '../api/records';
 import { Common } from '../common/common';
 import { samePage } from '../common/same-page';
-import type { MessageTexts } from '../messages/customer-message';
+import { noTexts, type MessageTexts } from '../messages/customer-message';
 import { Messages } from '../messages/messages';
 import { Overlays } from '../overlays/overlays';
 import type { Look, Sent } from '../page/once';
@@ -35,8 +35,6 @@ export interface SaveJob<Step extends string, Draft extends ContactDraft, Saved 
   /** Ends the draft, which would be saved a second time. */
   forget: (reply: Saved) => void;
 }
-
-const noMessage: MessageTexts = { email_message_subject: '', email_message_content: '', sms_content: '' };
 
 export const sendsMessage = (action: string): boolean => action.endsWith('_n_send');
 
@@ -80,7 +78,7 @@ export class Saver {
 
   /** What was written for a save that was refused goes along with the next one, as long as the user stays. */
   private written(draft: ContactDraft): MessageTexts {
-    return this.last?.about === this.whomOf(draft) && this.last.stillHere() ? this.last.texts : noMessage;
+    return this.last?.about === this.whomOf(draft) && this.last.stillHere() ? this.last.texts : noTexts;
   }
 
   private async save<Step extends string, Draft extends ContactDraft, Saved extends Reply, Action extends string>(

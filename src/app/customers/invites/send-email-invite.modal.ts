@@ -1,6 +1,7 @@
 import { Component, computed, model } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { isOn } from '../../core/api/records';
+import { appsOf } from '../../core/person/apps-on';
 import { isDormant } from '../../core/person/records';
 import { isEmail } from '../../core/text/email';
 import { CannedFrame } from '../../core/modals/canned/canned-frame';
@@ -62,14 +63,7 @@ export default class SendEmailInviteModal extends InviteModal {
 
   protected readonly apps = computed(() => {
     const person = this.person();
-    if (!isOn(person.mobileapp_status) || isDormant(person)) {
-      return [];
-    }
-    return [
-      { is: person.is_ios_installed, name: 'iOS', icon: 'fab fa-apple', on: person.ios_push_on_count, off: person.ios_push_off_count },
-      { is: person.is_android_installed, name: 'Android', icon: 'fab fa-android', on: person.android_push_on_count, off: person.android_push_off_count },
-    ]
-      .filter((app) => isOn(app.is))
-      .map(({ name, icon, on, off }) => ({ name, icon, on: Number(on), off: Number(off) }));
+    const hasAccount = isOn(person.mobileapp_status) && !isDormant(person);
+    return appsOf(person).filter(({ installed }) => hasAccount && installed);
   });
 }
