@@ -55,7 +55,9 @@ export async function signIn(page: Page, username?: string): Promise<void> {
   await page.reload({ waitUntil: 'commit' });
   // The start asks how the session stands, and so does the page. What a journey plans for the next time is not for these.
   let refreshes = 0;
-  await page.waitForResponse((response) => response.url().endsWith('/auto_login') && ++refreshes === 2);
+  // An answer may still come to the page before.
+  const last = await page.waitForRequest((request) => request.url().endsWith('/auto_login') && ++refreshes === 2);
+  await last.response();
   await onPage(page, 'dashboard');
 }
 
