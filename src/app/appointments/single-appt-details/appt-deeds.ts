@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { listOf, type Reply } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import { Notes } from '../../core/modals/notes/notes';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
@@ -27,7 +26,6 @@ const rowOf = ({ manual_schedule_id, schedule_id }: ApptRecord) => manual_schedu
 @Injectable({ providedIn: 'root' })
 export class ApptDeeds {
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);

@@ -1,6 +1,5 @@
 import { Component, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { Api } from '../../core/api/api';
-import { Common } from '../../core/common/common';
 import { searchScope } from '../../core/common/state/lists.state';
 import { Modal, sheet } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
@@ -37,12 +36,11 @@ export default class ConnectChatToCustomer extends Modal<'refresh_chat_list' | '
   readonly thread = input.required<ThreadListItem>();
 
   private readonly actions = inject(Actions);
-  private readonly common = inject(Common);
 
   protected readonly words = searchScope('search_by_chat_connect_customer');
   protected readonly list = new PagedList(
     inject(Api),
-    peopleSearch(this.common, () => this.words.search_by_chat_connect_customer),
+    peopleSearch(() => this.words.search_by_chat_connect_customer),
   );
 
   ngOnInit(): void {

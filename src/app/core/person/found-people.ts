@@ -1,5 +1,4 @@
 import { Component, input, output } from '@angular/core';
-import type { Common } from '../common/common';
 import { ListFrame } from '../page/list-frame';
 import { LongList } from '../page/long-list';
 import type { ListSource, PagedList } from '../page/paged-list';
@@ -7,7 +6,7 @@ import { parts } from '../ui/parts';
 import { PersonRow, type FoundPerson } from './person-row';
 
 /** Looks for a word among all people on record. */
-export const peopleSearch = (common: Common, word: () => string): ListSource<FoundPerson> => ({
+export const peopleSearch = (word: () => string): ListSource<FoundPerson> => ({
   endpoint: 'get_subs_cust_search_list',
   body: () => ({ searchby: word() }),
   rows: 'subsc_cust_list_data',

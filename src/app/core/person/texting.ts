@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../api/api';
 import type { Reply } from '../api/records';
-import { Common } from '../common/common';
 import type { TextFiling } from '../common/state/chat.state';
 import { AreaModals } from '../modals/area-modals';
 import { Modals } from '../modals/modals';
@@ -26,7 +25,6 @@ interface PhoneCheck extends Reply {
 @Injectable({ providedIn: 'root' })
 export class Texting {
   private readonly api = inject(Api);
-  private readonly common = inject(Common);
   private readonly nav = inject(Navigation);
   private readonly modals = inject(Modals);
   private readonly areaModals = inject(AreaModals);

@@ -48,7 +48,7 @@ export class CustomerSearch implements OnInit, OnDestroy {
 
   private readonly common = inject(Common);
   protected readonly words = searchScope('customer_search_keyword');
-  protected readonly list = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));
+  protected readonly list = new PagedList(inject(Api), peopleSearch(() => this.words.customer_search_keyword));
 
   ngOnInit(): void {
     const { prefilled_search_by_keyword: word, prefilled_searchby_type: type } = this.common.main_scope_data;

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api } from '../../core/api/api';
 import { isOn, type Flag, type Reply } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import type { InboxReply } from '../../core/common/state/drafts.state';
 import type { LogHistoryEntry } from '../../core/log-history/log-history-entry';
 import { Letters } from '../../core/messages/letters';
@@ -52,7 +51,6 @@ const asks = (type: MessageType) => ({ message }: MessagePage) => message.messag
 export class MessageActions {
   private readonly api = inject(Api);
   private readonly appointment = inject(RequestedAppointment);
-  private readonly common = inject(Common);
   private readonly drafts = inject(ReplyDrafts);
   private readonly letters = inject(Letters);
   private readonly modals = inject(Modals);

@@ -2,7 +2,6 @@ import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Api } from '../../core/api/api';
 import { isOn, listOf, type Choice, type Flag, type Listed, type Reply } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { PickDay } from '../../core/modals/pick-day';
@@ -51,7 +50,6 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   readonly ro_number = input<string>();
 
   private readonly api = inject(Api);
-  private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
   private readonly overlays = inject(Overlays);
   private readonly picker = inject(PickDay);

@@ -1,6 +1,5 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import type { Choice } from '../../core/api/records';
-import { Common } from '../../core/common/common';
 import { Modal } from '../../core/modals/modal';
 import { ModalHead } from '../../core/modals/modal-head';
 import { Actions } from '../../core/page/actions';
@@ -36,7 +35,6 @@ import { parts } from '../../core/ui/parts';
 })
 export default class AddTaskActivity extends Modal<'refresh_page'> implements OnInit {
   readonly task_id = input.required<string>();
-  private readonly common = inject(Common);
   private readonly deeds = inject(Actions);
 
   protected readonly activities = ownRecord<Choice[]>({

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Common } from '../../core/common/common';
 import { Modals } from '../../core/modals/modals';
 import { Notes } from '../../core/modals/notes/notes';
 import { PickDay } from '../../core/modals/pick-day';
@@ -20,7 +19,6 @@ import type { TaskRecord } from './task-record';
 /** What a user does with the task on screen. Each answer says whether it was done, so that a control can go back. */
 @Injectable()
 export class TaskDeeds {
-  private readonly common = inject(Common);
   private readonly contacts = inject(ContactActions);
   private readonly deeds = inject(Actions);
   private readonly host = inject(TaskHost);

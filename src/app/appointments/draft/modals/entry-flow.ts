@@ -24,7 +24,7 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
 
   /** The search for a customer, which one may come back to. */
   readonly words = searchScope('customer_search_keyword');
-  readonly people = new PagedList(inject(Api), peopleSearch(this.common, () => this.words.customer_search_keyword));
+  readonly people = new PagedList(inject(Api), peopleSearch(() => this.words.customer_search_keyword));
 
   /** Its calendar always has a day chosen. */
   protected readonly choosesDay: boolean = false;

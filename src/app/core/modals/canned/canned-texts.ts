@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Api, type RequestOptions } from '../../api/api';
 import { listOf, type Listed, type Reply } from '../../api/records';
-import { Common } from '../../common/common';
 import { Modals } from '../modals';
 
 /** A text that the shop keeps for repeated use. */
@@ -41,7 +40,6 @@ interface CannedReply extends Reply {
 @Injectable({ providedIn: 'root' })
 export class CannedTexts {
   private readonly api = inject(Api);
-  private readonly common = inject(Common);
   private readonly modals = inject(Modals);
 
   /** null when the server could not be asked, or has refused. */
