@@ -64,7 +64,13 @@ journey('a session that the server has ended leads to the sign-in page, with its
   await page.getByText('Your session has ended. Please login again.').waitFor();
 });
 
-journey('a sign-out ends the session in every tab, but not what has begun there since', async ({ page: first, sandbox }) => {
+journey("a sign-out ends all the user's tabs, but not what somebody else has begun there", async ({ page: first, sandbox }) => {
+  const signOut = async (tab: Page) => {
+    await tab.getByRole('button', { name: 'Menu' }).click();
+    await tab.getByText('Signout').click();
+    await answer(tab, 'Yes');
+    await onPage(tab, 'login');
+  };
   await signIn(first);
   await openPage(first, `cust-subs-profile?customer_id=${sandbox.world.shops[0].people[0].customer!.id}`);
   const [behind, second] = [await first.context().newPage(), await first.context().newPage()];
@@ -73,16 +79,26 @@ journey('a sign-out ends the session in every tab, but not what has begun there 
     await onPage(tab, 'dashboard');
   }
   await behind.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
-  await second.getByRole('button', { name: 'Menu' }).click();
-  await second.getByText('Signout').click();
-  await answer(second, 'Yes');
+  await signOut(second);
   for (const tab of [first, behind]) {
     assert.doesNotMatch(await (await onPage(tab, 'login')).page().locator('body').innerText(), /Siobhan/);
   }
-  const remove = second.getByRole('button', { name: 'Remove' });
-  await remove.click();
-  await remove.waitFor({ state: 'detached' });
-  await signIn(second, 'ruth.adeyemi');
+
+  // Each tab has a session of its own now, and the last one is stored.
+  for (const tab of [first, second]) {
+    await tab.getByRole('button', { name: 'Remove' }).click();
+    await signInHere(tab);
+  }
+  await signOut(first);
+  await onPage(second, 'login');
+  await second.reload();
+  await onPage(second, 'login');
+
+  await signInHere(first);
+  await signInHere(second, 'ruth.adeyemi');
+  await signOut(first);
+  await second.reload();
+  await onPage(second, 'dashboard');
 });
 
 journey('a tab goes on with the token that another tab has renewed, and ends nothing of it', async ({ page: first, sandbox }) => {

@@ -88,14 +88,19 @@ export class ApplicationStorage {
     for (const [key, value] of Object.entries(values)) {
       Object.assign(this.copies, { [key]: value || null });
     }
-    this.inOwnSession((stored, store) => store.put({ ...stored, ...values }, 'SESSION_KEY'));
+    this.change((stored, isOwn, store) => isOwn && store.put({ ...stored, ...values }, 'SESSION_KEY'));
   }
 
-  /** Another tab may have renewed the session just now: then it goes on there, unless the user has signed out. */
+  /**
+   * Another tab may have renewed the session just now: then it goes on there. Who signs out ends what is stored also where
+   * he has signed in anew in another tab.
+   */
   forgetSession({ signedOut = false } = {}): void {
-    const { TOKEN_KEY } = this.copies;
-    this.inOwnSession((stored, store) => {
-      if (signedOut || stored.TOKEN_KEY === TOKEN_KEY) {
+    const { TOKEN_KEY, user_data } = this.copies;
+    const name = user_data?.masterstaff_username;
+    this.change((stored, isOwn, store) => {
+      const isHis = isOwn || (!!name && name === stored.user_data?.masterstaff_username);
+      if (signedOut ? isHis : isOwn && stored.TOKEN_KEY === TOKEN_KEY) {
         store.delete('SESSION_KEY');
       }
     });
@@ -151,14 +156,14 @@ export class ApplicationStorage {
     return session;
   }
 
-  /** Another tab may have signed in since: what is stored is its session then. */
-  private inOwnSession(change: (stored: SessionValues, store: IDBObjectStore) => void): void {
+  /** Another tab may have signed in since: what is stored is its session then, and not this tab's own. */
+  private change(step: (stored: SessionValues, isOwn: boolean, store: IDBObjectStore) => void): void {
     const own = this.copies.SESSION_KEY;
     this.write((store) => {
       const stored: IDBRequest<SessionValues | undefined> = store.get('SESSION_KEY');
       stored.onsuccess = () => {
-        if (own && stored.result?.SESSION_KEY === own) {
-          change(stored.result, store);
+        if (stored.result) {
+          step(stored.result, !!own && stored.result.SESSION_KEY === own, store);
         }
       };
     });

@@ -125,10 +125,14 @@ export class Session {
     }
   }
 
-  /** Has the tabs of one session end it together. What only the server has ended, each asks about itself. */
+  /**
+   * Has the tabs of one session end it together, and all tabs of a user who signs out: he may have signed in in each.
+   * What only the server has ended, each asks about itself.
+   */
   followTabs(): void {
-    this.tabs.addEventListener('message', async ({ data: { ended, signedOut } }) => {
-      if (ended !== (await this.storage.get('SESSION_KEY'))) {
+    this.tabs.addEventListener('message', async ({ data: { ended, signedOut, name } }) => {
+      const isHis = signedOut && !!name && name === this.common.user_data?.masterstaff_username;
+      if (!isHis && ended !== (await this.storage.get('SESSION_KEY'))) {
         return;
       }
       if (!signedOut) {
@@ -146,7 +150,8 @@ export class Session {
 
   /** Forgets the session here; the server is told by the sign-out itself. */
   end({ signedOut = false } = {}): void {
-    void this.storage.get('SESSION_KEY').then((ended) => ended && this.tabs.postMessage({ ended, signedOut }));
+    const name = this.common.user_data?.masterstaff_username;
+    void this.storage.get('SESSION_KEY').then((ended) => ended && this.tabs.postMessage({ ended, signedOut, name }));
     this.api.session++;
     forgetShopData(this.common);
     this.storage.forgetSession({ signedOut });
