@@ -16,6 +16,12 @@ export class InboxWays {
   private readonly scope = this.common.main_scope_data;
   private readonly nav = inject(Navigation);
 
+  /** Which messages the list shows. */
+  get filters() {
+    const { template_id, trash_status } = this.common;
+    return { template_id, trash_status };
+  }
+
   /** Opens a message, or returns to it from its answer; its way back is the list that it was opened from. */
   go_to_inbox_message_detail_page(inbox_msg_id: string, inbox_back_list_page = this.scope.inbox_back_list_page): Promise<boolean> {
     return this.nav.go('inbox-message-detail', { inbox_msg_id }, { hand: { inbox_back_list_page } });
@@ -23,10 +29,9 @@ export class InboxWays {
 
   /** Leaves a message. */
   go_to_inbox_list_page(): void {
-    const { template_id, trash_status } = this.common;
     void (this.scope.inbox_back_list_page === 'search_page'
       ? this.nav.go('search-inbox', {}, { untimed: true })
-      : this.nav.go('inbox-list', { template_id, trash_status }));
+      : this.nav.go('inbox-list', this.filters));
   }
 
   /** Sorts one message or many, in all lists; answers whether it was done. */

@@ -75,11 +75,6 @@ export class TaskWays {
     void this.nav.go('search-customer-task', { ...taskTabs.current.values, task_completed_status, ...person });
   }
 
-  /** Where the shop's list on screen is kept. */
-  get listKey(): string {
-    return JSON.stringify(this.filters);
-  }
-
   /** What a row offers when it slides aside. */
   rowActions(save: (task: TaskListItem, status: StatusType) => void): RowAction<TaskListItem>[] {
     const isLive = ({ archive_status }: TaskListItem) => archive_status === '0';

@@ -54,10 +54,7 @@ export class CustSubsScheduleListPage extends PersonPage {
     allRows: 'is_background_load',
     // Those that were made here and the imported ones are counted apart.
     id: ({ manual_schedule_id, schedule_id }) => manual_schedule_id || schedule_id ? `${manual_schedule_id}::${schedule_id}` : undefined,
-    cache: () => {
-      const { customer_id, subscriber_id } = this.ids;
-      return [this.common.cust_subs_schedule_list_data, `cust_${customer_id}_subs_${subscriber_id}_${this.mode}`];
-    },
+    cache: () => this.common.cust_subs_schedule_list_data,
     refused: () => void this.nav.go('customers'),
   });
 

@@ -45,10 +45,7 @@ export class ScheduleListPage extends SignedInPage {
     }),
     rows: 'schedule_list_data',
     more: 'is_more_schedule',
-    cache: () => [
-      this.common.appt_folder_main_list,
-      `appt_mode_${this.common.appt_mode}_upcoming_type_${this.common.upcoming_type}`,
-    ],
+    cache: () => this.common.appt_folder_main_list,
     took: (reply) => (this.common.schedule_list_page_name = String(reply['schedule_list_page_name'] ?? '')),
   });
 

@@ -55,7 +55,8 @@ export abstract class NewTextPage extends SignedInPage {
     more: 'is_more_cust_subs_list',
     id: ({ phone, phone_type, customer_id, subscriber_id }) => [phone, phone_type, customer_id, subscriber_id].join(),
     allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.chat_folder_main_list, 'recipients'],
+    cache: () => this.common.chat_folder_main_list,
+    key: () => 'recipients',
   });
 
   private readonly writing = viewChild(WriteBar);

@@ -46,7 +46,8 @@ export class PublicSearchChatsPage extends SignedInPage {
     more: 'is_more_chat_list',
     id: ({ chat_id }) => chat_id,
     allRows: 'is_back_from_detail_page',
-    cache: () => [this.common.chat_folder_main_list, 'public_search'],
+    cache: () => this.common.chat_folder_main_list,
+    key: () => 'public_search',
   });
 
   protected readonly rowActions = threadActions(webThreads, {

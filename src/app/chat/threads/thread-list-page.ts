@@ -58,7 +58,8 @@ export abstract class ThreadListPage extends SignedInPage implements DoCheck {
     rows: 'chat_list_data',
     more: 'is_more_chat_list',
     id: ({ chat_id }) => chat_id,
-    cache: () => [this.common.chat_folder_main_list, this.kind.listKey(this.common)],
+    cache: () => this.common.chat_folder_main_list,
+    key: () => this.kind.listKey(this.common),
     took: ({ chat_list_page_name, empty_chat_list_msg }) => {
       this.common[this.kind.fields.title] = String(chat_list_page_name ?? '');
       this.empty = String(empty_chat_list_msg ?? '');

@@ -6,7 +6,7 @@ describe('PagedList', () => {
   /** Requests without an answer, oldest first. */
   let open: ((reply: object | null) => void)[];
   const request = vi.fn();
-  const lists: Cache<unknown> = {};
+  let lists: Cache<unknown>;
   let word: string;
 
   const newList = (allRows?: '') =>
@@ -15,7 +15,7 @@ describe('PagedList', () => {
       body: () => ({ word }),
       rows: 'data',
       more: 'is_more',
-      cache: () => [lists, 'rows'],
+      cache: () => lists,
       allRows,
     });
 
@@ -33,7 +33,7 @@ describe('PagedList', () => {
   beforeEach(() => {
     open = [];
     word = '';
-    delete lists['rows'];
+    lists = {};
     request.mockReset().mockImplementation(() => new Promise((resolve) => open.push(resolve)));
   });
 
@@ -157,13 +157,13 @@ describe('PagedList', () => {
 
   it('shares what is sorted out with the other lists of its cache, whenever their rows were read', async () => {
     type Message = { id: string; trash: boolean };
-    const messages = (key: string, trash: boolean) =>
+    const messages = (folder: string, trash: boolean) =>
       new PagedList<Message>({ request } as unknown as Api, {
         endpoint: 'get_messages',
-        body: () => ({ trash }),
+        body: () => ({ folder, trash }),
         rows: 'data',
         more: 'is_more',
-        cache: () => [shared, key],
+        cache: () => shared,
         belongs: (message, asked) => message.trash === asked['trash'],
       });
     const reply = async (ids: string, trash = false) => {
@@ -210,7 +210,7 @@ describe('PagedList', () => {
         more: 'is_more',
         id: ({ chat_id }) => chat_id,
         allRows: 'is_back_from_detail_page',
-        cache: () => [lists, 'rows'],
+        cache: () => lists,
       });
     const chats = (ids: string, next_page?: number) => {
       open.shift()!({ data: [...ids].map((chat_id) => ({ chat_id })), is_more: !!next_page, next_page });

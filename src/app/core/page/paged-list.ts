@@ -3,6 +3,7 @@ import { isOn, listOf, type Flag, type Listed, type Reply } from '../api/records
 import { equals } from '../common/equals';
 import type { Cache } from '../common/state/lists.state';
 import { Accepted } from './accepted';
+import { recordKey } from './record-loader';
 
 type ListReply = Reply & Record<string, unknown>;
 type Page = string | number;
@@ -24,8 +25,10 @@ export interface ListSource<Row> {
   id?: (row: Row) => unknown;
   /** The endpoint's flag for all rows up to a page, where it knows but one such flag; "" where it knows none. */
   allRows?: 'is_back_from_detail_page' | 'is_background_load' | '';
-  /** Where the list outlives its page, and under which key. */
-  cache?: () => [Cache<unknown>, string];
+  /** Where the list outlives its page. */
+  cache?: () => Cache<unknown>;
+  /** Under which key, if it isn't by what is asked for: of searches, of which there is no end, only the last one is kept. */
+  key?: () => string;
   /**
    * Whether a row still belongs among those that were asked for, once it has changed. Lists of one cache that know it
    * share their changes: what is sorted out in one of them is gone from the others, too.
@@ -244,8 +247,9 @@ export class PagedList<Row extends object> {
   private begin(): void {
     this.leave();
     this.asked = this.source.body();
-    this.cache = this.source.cache?.() ?? [{}, ''];
-    this.changes = changesIn(this.cache[0], this.source.belongs ? '' : this.cache[1]);
+    const { endpoint, cache, key, belongs } = this.source;
+    this.cache = [cache?.() ?? {}, key?.() ?? recordKey(endpoint, this.asked)];
+    this.changes = changesIn(this.cache[0], belongs ? '' : this.cache[1]);
     this.shown = null;
     this.kept = undefined;
     this.near = [];

@@ -1,11 +1,10 @@
 import { Directive } from '@angular/core';
 import type { ListSource, PagedList } from './paged-list';
-import type { Cache, SearchKey } from '../common/state/lists.state';
+import type { SearchKey } from '../common/state/lists.state';
 import type { SearchModes } from './search-frame';
 import { SignedInPage } from './signed-in-page';
 
-interface FoundRows<Row> extends Pick<ListSource<Row>, 'endpoint' | 'rows' | 'more' | 'belongs'> {
-  cache: () => Cache<unknown>;
+interface FoundRows<Row> extends Pick<ListSource<Row>, 'endpoint' | 'rows' | 'more' | 'belongs' | 'cache'> {
   isAway?: (row: Row) => boolean;
 }
 
@@ -27,13 +26,13 @@ export abstract class SearchPage<Row extends object> extends SignedInPage {
    * The list of what is found. Where things can be put away, only the second mode looks among those, and `isAway` tells
    * them from the others.
    */
-  protected found({ isAway, cache, ...source }: FoundRows<Row>): PagedList<Row> {
+  protected found({ isAway, ...source }: FoundRows<Row>): PagedList<Row> {
     return this.pagedList<Row>({
       belongs: isAway && ((row, { search_mode }) => !search_mode || isAway(row) === (search_mode === Object.keys(this.modes.choices)[1])),
       ...source,
       body: this.wanted,
       allRows: 'is_back_from_detail_page',
-      cache: () => [cache(), 'search'],
+      key: () => 'search',
     });
   }
 

@@ -25,7 +25,8 @@ export class CustomersPage extends SignedInPage {
     }),
     rows: 'subsc_cust_list_data',
     more: 'is_more_subsc_cust_list',
-    cache: () => [this.common.cust_subs_list_data, 'cust_subs_list_data'],
+    cache: () => this.common.cust_subs_list_data,
+    key: () => 'cust_subs_list_data',
   });
 
   protected get searched(): boolean {

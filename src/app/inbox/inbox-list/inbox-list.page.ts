@@ -32,13 +32,10 @@ export class InboxListPage extends SignedInPage {
 
   protected readonly list = this.pagedList<InboxListItem>({
     endpoint: 'get_inbox_list',
-    body: () => ({
-      template_id: this.common.template_id,
-      trash_status: this.common.trash_status,
-    }),
+    body: () => this.ways.filters,
     rows: 'inbox_message_list_data',
     more: 'is_more_inbox',
-    cache: () => [this.common.inbox_folder_main_list, `template_id_${this.common.template_id}_trash_status_${this.common.trash_status}`],
+    cache: () => this.common.inbox_folder_main_list,
     belongs: ({ trash }, { trash_status }) => trash === trash_status,
     took: ({ inbox_message_list_page_name: name }) =>
       (this.common.inbox_message_list_page_name = String(name || this.common.inbox_message_list_page_name)),

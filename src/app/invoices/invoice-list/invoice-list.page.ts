@@ -61,7 +61,7 @@ export class InvoiceListPage extends SignedInPage {
     body: () => this.ways.filters,
     rows: 'invoice_list_data',
     more: 'is_more_invoice',
-    cache: () => [this.common.invoice_folder_main_list, `list ${Object.values(this.ways.filters).join(' ')}`],
+    cache: () => this.common.invoice_folder_main_list,
     belongs: ({ status }, { invoice_list_status: wanted }) => wanted === 'all' || status === wanted,
     took: ({ invoice_list_page_name: name }) => (this.common.invoice_list_page_name = String(name ?? '')),
   });

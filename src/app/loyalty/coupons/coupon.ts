@@ -83,7 +83,7 @@ export const couponList = (common: Common, asked: () => PersonIds & { coupon_lis
   rows: 'coupon_list_data',
   more: 'is_more_coupon',
   allRows: 'is_background_load',
-  cache: () => [common.cust_subs_coupon_list_data, JSON.stringify(asked())],
+  cache: () => common.cust_subs_coupon_list_data,
   belongs: (coupon, { coupon_list_mode }) => isUsed(coupon) === (coupon_list_mode === 'used'),
 });
 

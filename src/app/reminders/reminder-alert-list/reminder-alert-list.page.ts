@@ -57,7 +57,7 @@ export class ReminderAlertListPage extends SignedInPage {
     body: () => ({ ...this.folder }),
     rows: 'reminder_alert_list_data',
     more: 'is_more_reminder_alert_list',
-    cache: () => [this.common.reminder_folder_main_list, JSON.stringify(this.folder)],
+    cache: () => this.common.reminder_folder_main_list,
     took: ({ reminder_list_page_name: name }) =>
       (this.common.reminder_list_page_name = String(name || this.common.reminder_list_page_name)),
   });

@@ -35,10 +35,7 @@ export class ReviewListPage extends SignedInPage {
     },
     rows: 'reviewlist_data',
     more: 'is_more_review',
-    cache: () => {
-      const { star_point, review_publish_status, review_archive_status } = this.common;
-      return [this.common.review_folder_main_list, `list ${star_point} ${review_publish_status} ${review_archive_status}`];
-    },
+    cache: () => this.common.review_folder_main_list,
     belongs: ({ archive, publish }, { publish_status, archive_status }) =>
       archive === archive_status && (archive === '1' || publish === publish_status),
     took: ({ review_list_page_name: name }) => (this.common.review_list_page_name = String(name || this.common.review_list_page_name)),

@@ -84,7 +84,7 @@ export class SearchCustomerTaskPage extends PersonPage {
     body: () => ({ task_template_id: 'all', ...this.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
-    cache: () => [this.common.task_folder_main_list, JSON.stringify(this.filters)],
+    cache: () => this.common.task_folder_main_list,
     belongs: belongsToTab,
     took: (reply) => {
       this.empty_task_list_msg = String(reply['empty_task_list_msg'] ?? '');

@@ -44,7 +44,7 @@ export class TaskListPage extends SignedInPage {
     body: () => ({ task_customer_id: '', ...this.ways.filters }),
     rows: 'task_list_data',
     more: 'is_more_task_list',
-    cache: () => [this.common.task_folder_main_list, this.ways.listKey],
+    cache: () => this.common.task_folder_main_list,
     belongs: belongsToTab,
     took: (reply) => {
       this.common.task_list_page_name = String(reply['task_list_page_name'] || this.common.task_list_page_name);

@@ -59,7 +59,7 @@ export class CustSubsServiceHistoryVehicleListPage extends PersonPage {
     body: () => this.ids,
     rows: 'vehicle_list_data',
     id: ({ vehicle_value }) => vehicle_value || undefined,
-    cache: () => [this.common.cust_subs_service_history_vehicle_list_data, this.openPerson.key],
+    cache: () => this.common.cust_subs_service_history_vehicle_list_data,
     took: ({ message }) => (this.none = message || this.none),
     refused: () => void this.nav.go('customers'),
   });

@@ -71,7 +71,7 @@ export class CustSubsVehicleServiceHistoryListPage extends VehiclePage {
     more: 'is_more_service_history',
     allRows: 'is_background_load',
     id: ({ RONumber, manual_service_id }) => RONumber || manual_service_id,
-    cache: () => [this.common.cust_subs_vehicle_service_history_main_list, JSON.stringify([this.vehicleIds, this.mode])],
+    cache: () => this.common.cust_subs_vehicle_service_history_main_list,
     refused: () => void this.nav.go('customers'),
   });
 

@@ -44,7 +44,7 @@ export class SubscriberVehicleListPage extends PersonPage {
     body: () => this.ids,
     rows: 'vehicle_list_data',
     id: ({ vehicle_profile_id }) => vehicle_profile_id,
-    cache: () => [this.common.subscriber_vehicle_main_list, this.openPerson.key],
+    cache: () => this.common.subscriber_vehicle_main_list,
     none: 'stand_alone_cust',
     took: ({ message }) => (this.none = message || this.none),
   });

@@ -46,7 +46,7 @@ export class CustSubsTrackingIdListPage extends PersonPage {
     rows: 'tracking_id_list_data',
     more: 'is_more_tracking_id',
     allRows: 'is_background_load',
-    cache: () => [this.common.cust_subs_tracking_id_main_list, `${this.openPerson.key} ${this.common.tracking_activated_mode}`],
+    cache: () => this.common.cust_subs_tracking_id_main_list,
     // Whatever was taken back is gone from each of them.
     belongs: () => true,
   });

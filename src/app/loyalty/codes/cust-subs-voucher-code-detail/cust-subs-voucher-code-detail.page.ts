@@ -44,7 +44,7 @@ export class CustSubsVoucherCodeDetailPage extends CouponsPage {
     rows: 'voucher_code_history_data',
     more: 'is_more_voucher_code_history',
     allRows: 'is_background_load',
-    cache: () => [this.common.cust_subs_tracking_id_main_list, `history ${JSON.stringify(this.wanted())}`],
+    cache: () => this.common.cust_subs_tracking_id_main_list,
   });
 
   /** Who has used it, and what that was rewarded with. */
