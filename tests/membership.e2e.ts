@@ -70,7 +70,7 @@ journey('a message that no longer comes by e-mail comes by no text either, and w
   const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
   await profile.getByText('Marketing Settings').waitFor();
   const late = hold('get_single_customer_details');
-  sandbox.world.shops[0].people[0].subscriber!.declined.push('enewsletter');
+  sandbox.world.shops[0].people[0].subscriber!.declined.push('enewsletter', 'appt_reminders_email');
   const settings = await open(page, sandbox, 'cust-subs-marketing-setting', "Siobhan O'Brien");
   const box = (name: string, checked: boolean) => settings.getByRole('checkbox', { name, checked });
   await box('Service Alerts: Email', true).click();
@@ -86,6 +86,7 @@ journey('a message that no longer comes by e-mail comes by no text either, and w
   await box('eNewsletter: Email', false).waitFor();
   await box('Promotions & Reward Alerts: Email', true).waitFor();
   await box('Promotions & Reward Alerts: Text', false).waitFor();
+  await box('Appointment Reminders: Text', true).waitFor();
 });
 
 journey('an invite says where the shop is, and finds who has the number already', async ({ page, sandbox }) => {

@@ -61,11 +61,7 @@ export class CustSubsMarketingSettingPage extends PersonPage {
   private readonly actions = inject(Actions);
 
   private readonly form = this.formOf(
-    () => {
-      const held = Object.fromEntries(fields.map((field) => [field, isOn(this.person?.[field])])) as Preference;
-      coupled.forEach(({ email, text }) => (held[text] &&= held[email]));
-      return held;
-    },
+    () => Object.fromEntries(fields.map((field) => [field, isOn(this.person?.[field])])) as Preference,
     {},
     coupled.map(({ email, text, textLocked }) => bond<Preference>([email], [text, textLocked])),
   );
