@@ -50,6 +50,14 @@ journey('a follow-up note is written for one side of a person, changed, taken ou
 
   await feed.getByRole('button', { name: 'Close' }).click();
   await profile.getByText('Has his keys back').waitFor();
+
+  await profile.getByText('Notes & Activity Feed').click();
+  await feed.getByRole('button', { name: 'Add Note' }).click();
+  await page.getByText('Add Followup Note').waitFor();
+  await page.goBack();
+  await feed.waitFor({ state: 'detached' });
+  await onPage(page, 'dashboard');
+  assert.ok(sandbox.requests('get_single_customer_details').every(({ post_data }) => post_data['customer_id']));
 });
 
 journey('a reminder about a note opens the notes that it is about', async ({ page, sandbox }) => {

@@ -50,6 +50,10 @@ export class CustSubsProfilePage extends PersonPage {
   };
 
   protected override async reload(): Promise<void> {
+    // A modal that closes together with the page still tells that it has ended.
+    if (this.query !== this.common.current_page_params) {
+      return;
+    }
     const person = await this.profile.refresh_cust_subs_profile_page();
     if (person) {
       this.nameInSearch(person);
@@ -116,10 +120,7 @@ export class CustSubsProfilePage extends PersonPage {
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {
     const { person } = this;
     await this.modals.open(() => import('../../core/person/followup-details/followup-details.modal'), { person, from_pages: 'customer_profile' });
-    // What was tapped in it may have led to another page.
-    if (this.query === this.common.current_page_params) {
-      void this.reload();
-    }
+    void this.reload();
   }
 
   protected override back(): void {
