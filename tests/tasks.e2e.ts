@@ -142,6 +142,7 @@ journey('what comes late for one task never shows on another', async ({ page, sa
 
 journey('a task leads back to its person, and one that is gone back to the search', async ({ page, sandbox }) => {
   await signIn(page);
+  await openPage(page, 'task-list?task_completed_status=all&task_archive_status=1');
   const search = await openPage(page, 'search-task');
   await search.getByRole('searchbox').fill('siobhan');
   await search.getByRole('button', { name: 'Search', exact: true }).click();
@@ -158,6 +159,7 @@ journey('a task leads back to its person, and one that is gone back to the searc
   await page.getByRole('button', { name: 'Cancel' }).click();
   await task.getByRole('button', { name: 'Back', exact: true }).click();
   await (await onPage(page, 'search-customer-task')).locator('task-row', { hasText: "Siobhan O'Brien" }).waitFor();
+  assert.equal(sandbox.requests('get_task_list').at(-1)!.post_data['task_completed_status'], '0');
 });
 
 journey('a recorded call is heard from the history of its task', async ({ page, sandbox }) => {

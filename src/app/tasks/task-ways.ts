@@ -70,7 +70,8 @@ export class TaskWays {
   }
 
   openPersonTasks(task_customer_id: string, task_subscriber_id: string): void {
-    const { task_completed_status } = this.common;
+    // Only the archive shows what is completed beside what isn't.
+    const task_completed_status = this.common.task_completed_status === '1' ? '1' : '0';
     const person = { task_customer_id, task_subscriber_id, task_filter_vehicle_id: 'all' };
     void this.nav.go('search-customer-task', { ...taskTabs.current.values, task_completed_status, ...person });
   }
