@@ -105,6 +105,7 @@ journey('it is written down who answered a call', async ({ page }) => {
   await tap(page, 'Select who answered');
   await modal.getByText('Ken Ito').click();
   await modal.getByText('Guadalupe').click();
+  await modal.getByText('Guadalupe').click();
   await modal.getByRole('img', { name: 'Chosen' }).waitFor();
   await tap(modal, 'Save');
   await call.getByText('Guadalupe').waitFor();

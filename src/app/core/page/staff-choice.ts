@@ -37,9 +37,10 @@ export class StaffChoice {
     return this.ids.includes(staff_id);
   }
 
-  turn(member: StaffMember): void {
-    const others = this.isSingle ? [] : this.ids.filter((id) => id !== member.staff_id);
-    this.form.values.ids = this.isTicked(member) ? others : [...others, member.staff_id];
+  turn({ staff_id }: StaffMember): void {
+    const { ids } = this;
+    const turned = ids.includes(staff_id) ? ids.filter((id) => id !== staff_id) : [...ids, staff_id];
+    this.form.values.ids = this.isSingle ? [staff_id] : turned;
   }
 }
 
