@@ -81,6 +81,11 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await isOn(page, 'Email');
   await isOn(page, 'Photo');
 
+  await page.route('**/get_user_alert_settings', async (route) => {
+    const json = await (await route.fetch()).json();
+    json.app_alert_setting_data[1].title = json.app_alert_setting_data[0].title;
+    await route.fulfill({ json });
+  });
   const alerts = await openPage(page, 'alert-settings');
   const box = (name: string, checked: boolean) => alerts.getByRole('checkbox', { name, checked });
   await box('New App Members: Email', true).click();
@@ -88,8 +93,9 @@ journey('switches, photo and alerts show what the server holds', async ({ page, 
   await box('Tips & News: Email', false).click();
   await alerts.getByRole('button', { name: 'Done' }).click();
   await onPage(page, 'user-account');
-  const saved = sandbox.requests('save_user_alert_settings')[0].post_data['marketing_n_form_alert_data'] as { list: string }[];
+  const saved = sandbox.requests('save_user_alert_settings')[0].post_data['marketing_n_form_alert_data'] as { alert_id: string; list: string }[];
   assert.deepEqual([...new Set(saved.map(({ list }) => list))], ['marketing', 'form', 'app', 'task_app', 'payment']);
+  assert.equal(new Set(saved.map(({ alert_id }) => alert_id)).size, saved.length);
   await openPage(page, 'alert-settings');
   await box('New App Members: Email', false).waitFor();
   await box('Tips & News: Email', true).waitFor();

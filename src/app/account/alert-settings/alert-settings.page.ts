@@ -59,7 +59,7 @@ export class AlertSettingsPage extends SignedInPage {
     tips_and_news: isOn(this.common.user_data?.tips_and_news),
     location_settings: isOn(this.common.user_data?.location_settings),
   }));
-  /** Each alert by itself, by its list and title. */
+  /** Each alert by itself; two of a list may be called the same. */
   private readonly alerts = new Map<string, Form<AlertSettingItem>>();
 
   /** The same user may have changed others on another device. */
@@ -110,9 +110,12 @@ export class AlertSettingsPage extends SignedInPage {
     });
   }
 
-  private formFor(list: AlertList, { title }: AlertSettingItem): Form<AlertSettingItem> {
-    const key = list + title;
-    const held = () => ({ ...byEmail(false), ...listsOf(this.settings.value)[list].find((item) => item.title === title), title });
+  private formFor(list: AlertList, item: AlertSettingItem): Form<AlertSettingItem> {
+    const { title } = item;
+    const namesakes = () => listsOf(this.settings.value)[list].filter((other) => other.title === title);
+    const place = namesakes().indexOf(item);
+    const key = `${list} ${place} ${title}`;
+    const held = () => ({ ...byEmail(false), ...namesakes()[place], title });
     const form = this.alerts.get(key) ?? this.formOf<AlertSettingItem>(held, {}, [ways]);
     this.alerts.set(key, form);
     return form;
