@@ -193,12 +193,13 @@ export class Api {
     const { session } = this;
     const auto_append_data = await this.sessionBlock();
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
+    const json = JSON.stringify(envelope);
+    // Pictures may be part of the text.
+    const isLarge = !!upload?.files.length || json.length > 100_000;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
       method: 'POST',
-      signal: AbortSignal.timeout(patience[upload?.files.length ? 'upload' : changes ? 'change' : 'load']),
-      ...(upload
-        ? { body: this.form(envelope, upload) }
-        : { body: JSON.stringify(envelope), headers: { 'Content-Type': 'application/json' } }),
+      signal: AbortSignal.timeout(patience[isLarge ? 'upload' : changes ? 'change' : 'load']),
+      ...(upload ? { body: this.form(envelope, upload) } : { body: json, headers: { 'Content-Type': 'application/json' } }),
     });
     if (!response.ok) {
       throw new Error(`${endpoint} answered ${response.status}`);
