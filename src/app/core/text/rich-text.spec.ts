@@ -36,6 +36,8 @@ describe('a text shown as markup', () => {
     ['Fish & chips < 5', 'Fish &amp; chips &lt; 5'],
     ['See https://a.example/?b=1&c=2 now', `See ${link('https://a.example/?b=1&amp;c=2')} now`],
     ['<b>Sent</b> to <a href="https://a.example">https://a.example</a>', `<b>Sent</b> to ${link('https://a.example')}`],
+    ['<a href="https://b.example/a.com">a.com</a>', link('https://b.example/a.com', 'a.com (b.example)')],
+    ['<a href="https://www.a.com/?from=mail">A.com</a>', link('https://www.a.com/?from=mail', 'A.com')],
     ['https://a.example/?id=7&region=us&section=2', link('https://a.example/?id=7&amp;region=us&amp;section=2')],
     ['Tom <tom@x.com>, <Zed> & <b>Sons</b> &amp; <3', `Tom &lt;${mail}&gt;, &lt;Zed&gt; &amp; <b>Sons</b> &amp; &lt;3`],
     ['1 <a half', '1 &lt;a half'],

@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import linkifyStr from 'linkify-string';
+import { find } from 'linkifyjs';
 import { Device } from '../device/device';
 
 /*
@@ -73,6 +74,13 @@ export class LinkifyPipe implements PipeTransform {
   }
 }
 
+/** Whose an address is: a site's, or a mailbox's. */
+function ownerOf(address: string): string {
+  const link = document.createElement('a');
+  link.href = address;
+  return (link.hostname.replace(/^www\./, '') || link.pathname).toLowerCase();
+}
+
 /** Opens the links that `hrefToJs` has marked. */
 @Injectable({ providedIn: 'root' })
 class OutsideLinks {
@@ -109,6 +117,11 @@ export class HrefToJsPipe implements PipeTransform {
       element.removeAttribute('background');
     }
     for (const link of template.content.querySelectorAll('[href]')) {
+      const owner = ownerOf(link.getAttribute('href')!);
+      // Words that are an address themselves promise to lead there.
+      if (find(link.textContent).some(({ href }) => ownerOf(href) !== owner)) {
+        link.append(` (${owner})`);
+      }
       link.setAttribute('rel', 'external');
       link.setAttribute('target', '_blank');
     }
