@@ -156,7 +156,7 @@ const doubleTaps: Record<string, (start: Start) => Promise<void>> = {
   },
   'opens a reminder once': async ({ page, sandbox }) => {
     const list = await openPage(page, 'reminder-alert-list');
-    await twice(list.locator('list-row').first());
+    await twice(list.getByText('Appointment reminder'));
     await page.waitForURL((url) => !url.hash.startsWith('#/reminder'));
     assert.equal(sandbox.requests('get_reminder_redirect_data').length, 1);
   },
