@@ -3,17 +3,12 @@ import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { PreferredWay } from '../../core/person/preferred-way';
 import { EmailText } from '../../core/ui/email-text';
+import { experience } from '../../core/ui/experience';
 import { parts } from '../../core/ui/parts';
 import { ReadMore } from '../../core/ui/read-more';
 import { StarRating } from '../../core/ui/star-rating';
 import { AppsOn } from '../../core/person/apps-on';
 import type { InboxMessage } from '../inbox-message';
-
-const ratings: Record<string, { icon: string; text: string } | undefined> = {
-  below: { icon: 'far fa-frown', text: 'Below Expectations' },
-  met: { icon: 'far fa-meh', text: 'Met Expectations' },
-  exceeded: { icon: 'far fa-smile', text: 'Exceeded Expectations' },
-};
 
 /** Who sent a message, and all that it says. */
 @Component({
@@ -34,5 +29,5 @@ export class MessageSummary {
 
   /** Whoever wants to be called or texted gives a number in place of his name. */
   protected readonly isNumber = computed(() => ['call_back_req', 'text_back_req'].includes(this.message().message_type));
-  protected readonly rating = computed(() => ratings[this.message().vehicle_checkout_rating ?? '']);
+  protected readonly rating = computed(() => experience[this.message().vehicle_checkout_rating ?? '']);
 }

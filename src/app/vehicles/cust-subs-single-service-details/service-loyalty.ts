@@ -1,14 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { Navigation } from '../../core/navigation/navigation';
 import type { PersonIds } from '../../core/person/open-person';
+import { experience } from '../../core/ui/experience';
 import { parts } from '../../core/ui/parts';
 import { isSynced, type ServiceDetails } from '../records';
-
-const ratings = {
-  below: { text: 'Below Expectations', icon: 'far fa-frown' },
-  met: { text: 'Met Expectations', icon: 'far fa-meh' },
-  exceeded: { text: 'Exceeded Expectations', icon: 'far fa-smile' },
-};
 
 /** What a visit has led to: a review, stars and rebate dollars, a rating. */
 @Component({
@@ -45,7 +40,7 @@ export class ServiceLoyalty {
   private readonly nav = inject(Navigation);
 
   protected get rating() {
-    return ratings[this.service().vehicle_checkout_rating || ('' as 'met')];
+    return experience[this.service().vehicle_checkout_rating ?? ''];
   }
 
   protected get rows() {
