@@ -9,7 +9,7 @@ import { Form, textsOf } from '../core/page/form';
 import { LoadFailed } from '../core/page/load-failed';
 import { ownRecord } from '../core/page/own-record';
 import { parts } from '../core/ui/parts';
-import type { Review } from './review';
+import { titleOf, type Review } from './review';
 import { reviewSource } from './review-source';
 import { ReviewWays } from './review-ways';
 
@@ -98,7 +98,7 @@ export default class EditReview extends Modal<'refresh_page'> implements OnInit 
     const values = { ...trimmed, refer_friend };
     void this.actions.do({
       endpoint: 'update_review',
-      name: `Review by ${review.name || 'a customer'}`,
+      name: titleOf(review),
       data: { review_id: review.id, ...values },
       saved: () => {
         accept(review, values);

@@ -6,7 +6,7 @@ import { Overlays } from '../core/overlays/overlays';
 import { Actions, nameOf, type Deed } from '../core/page/actions';
 import type { RowAction } from '../core/page/list-row';
 import { changeOf, changeRows, idsOf } from '../core/page/paged-list';
-import { sorted, type ReviewListItem } from './review';
+import { sorted, titleOf, type ReviewListItem } from './review';
 
 type Sorting = keyof typeof sorted;
 type NamedReview = Pick<ReviewListItem, 'id' | 'name'>;
@@ -85,7 +85,7 @@ export class ReviewWays {
     const review_id = idsOf(reviews);
     return this.deeds.do({
       endpoint,
-      name: nameOf(reviews, ({ name }) => `Review by ${name || 'a customer'}`, 'reviews'),
+      name: nameOf(reviews, titleOf, 'reviews'),
       row: String(review_id),
       data: { review_id, ...data },
       saved: (reply) => {

@@ -32,6 +32,9 @@ export interface Review
 
 export const isRated = ({ rating_point }: Pick<Review, 'rating_point'>): boolean => Number(rating_point) > 0;
 
+/** What a review is called. */
+export const titleOf = (review?: { name?: string } | null): string => `Review by ${review?.name || 'a customer'}`;
+
 /** What becomes of reviews when they are sorted. */
 export const sorted = {
   archive_review: { archive: '1', publish: '0' },

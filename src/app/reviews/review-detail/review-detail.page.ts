@@ -13,7 +13,7 @@ import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import { StarRating } from '../../core/ui/star-rating';
 import { ReviewReplyStatus } from '../reply-status';
-import { isRated, sorted, type Review } from '../review';
+import { isRated, sorted, titleOf, type Review } from '../review';
 import { reviewHistory, reviewSource } from '../review-source';
 import { ReviewWays } from '../review-ways';
 import { ReviewDeeds } from './review-deeds';
@@ -27,11 +27,11 @@ import { ReviewDeeds } from './review-deeds';
 export class ReviewDetailPage extends RecordPage<Review> {
   protected override readonly tab = 'reviews';
   protected override readonly coversHistory = false;
-  private readonly contacts = inject(ContactSheets);
   private readonly deeds = inject(ReviewDeeds);
   private readonly notes = inject(Notes);
   private readonly replies = inject(ReviewReplyStatus);
   private readonly ways = inject(ReviewWays);
+  protected readonly sheets = inject(ContactSheets);
   protected readonly isRated = isRated;
 
   private readonly id = () => this.query['review_id'] ?? '';
@@ -46,7 +46,7 @@ export class ReviewDetailPage extends RecordPage<Review> {
   override readonly history = this.record<LogHistoryEntry[]>(reviewHistory(this.common, this.id));
 
   override get heading(): string {
-    return `Review by ${this.shown.value?.name || 'a customer'}`;
+    return titleOf(this.shown.value);
   }
 
   override get title(): string {
@@ -59,11 +59,7 @@ export class ReviewDetailPage extends RecordPage<Review> {
   }
 
   protected open_review_name_options(review: Review): void {
-    this.contacts.open_name_options(this.contactOf(review), review.name ?? '');
-  }
-
-  protected open_email_options(review: Review): void {
-    this.contacts.confirm_email_action(this.contactOf(review), review.email ?? '');
+    this.sheets.open_name_options(this.contactOf(review), review.name ?? '');
   }
 
   protected async open_new_internal_note({ id: review_id, customer_id, subscriber_id }: Review): Promise<void> {
@@ -117,7 +113,7 @@ export class ReviewDetailPage extends RecordPage<Review> {
     this.ways.go_to_review_list_page();
   }
 
-  private contactOf({ id: review_id, name, customer_id, subscriber_id }: Review): Contact {
+  protected contactOf({ id: review_id, name, customer_id, subscriber_id }: Review): Contact {
     return this.contactWith({ customer_id, subscriber_id, name }, { message_type: 'review_alert', review_id });
   }
 }
