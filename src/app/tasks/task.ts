@@ -1,3 +1,6 @@
+import type { ListTab } from '../core/page/list-tabs';
+import { countText } from '../core/ui/count.pipe';
+
 /** A task as the lists show it. */
 export interface TaskListItem {
   id: string;
@@ -51,6 +54,14 @@ export const taskTabs: Record<TaskTab, TaskFilter> = {
 
 /** Of what is done nobody has to know how much there is. */
 export const isCounted = (tab: string) => tab === 'current' || tab === 'upcoming';
+
+/** The tabs, and how much there is to do on each. */
+export const tabsWith = (counts: Partial<Record<TaskTab, number | string>>): ListTab[] =>
+  Object.entries(taskTabs).map(([value, { name }]) => ({
+    value,
+    name,
+    count: isCounted(value) ? countText(counts[value as TaskTab]) : undefined,
+  }));
 
 /** The tab that an address means. */
 export const tabOf = ({ task_archive_status, task_completed_status, task_filter_type }: Partial<TaskFilter['values']>): TaskTab =>

@@ -20,6 +20,12 @@ export interface Portrait extends Pick<Deed<Reply>, 'saved' | 'done'> {
   removal?: Request & { question: string };
 }
 
+/** Where the photo of a customer or subscriber goes. */
+export const personUpload = ({ customer_id, subscriber_id }: { customer_id: string; subscriber_id: string }): Request => ({
+  endpoint: 'upload_cust_subs_profile_image_webView',
+  data: { customer_id, subscriber_id },
+});
+
 const allowed = ['jpg', 'jpeg', 'png'];
 
 /** Gives somebody a photo, cut to a square, or takes it away. */

@@ -13,3 +13,6 @@ const two = (number: number) => String(number).padStart(2, '0');
 /** "yyyy-MM-dd", as the server reads days. */
 export const formatDay = (date: Date): string =>
   `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+
+/** "MM-DD-YYYY", as people here write days. */
+export const writtenDay = (date: Date): string => formatDay(date).replace(/^(\d+)-(.*)/, '$2-$1');

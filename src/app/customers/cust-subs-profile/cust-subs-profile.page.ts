@@ -7,7 +7,7 @@ import { changeRows } from '../../core/page/paged-list';
 import { PersonPage } from '../../core/person/person-page';
 import type { FoundPerson } from '../../core/person/person-row';
 import { nameOf } from '../../core/person/title';
-import { Photos } from '../../core/photo/photos';
+import { personUpload, Photos } from '../../core/photo/photos';
 import { PhotoButton } from '../../core/photo/photo-button';
 import type { PersonRecord } from '../../core/person/records';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
@@ -97,7 +97,7 @@ export class CustSubsProfilePage extends PersonPage {
     const { uid, owner_id } = this.common.user_data ?? {};
     this.photos.open_image_choose_options({
       image: profile_img,
-      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data: { customer_id, subscriber_id } },
+      upload: personUpload(person),
       removal: {
         question: 'Are you sure you want to remove customer profile photo?',
         endpoint: 'remove_subscriber_profile_photo',

@@ -8,7 +8,7 @@ import { PickDay } from '../../core/modals/pick-day';
 import { Overlays } from '../../core/overlays/overlays';
 import { Actions } from '../../core/page/actions';
 import { LoadFailed } from '../../core/page/load-failed';
-import { formatDay } from '../../core/text/days';
+import { formatDay, writtenDay } from '../../core/text/days';
 import { parts } from '../../core/ui/parts';
 import type { PersonVehicle } from '../task';
 
@@ -79,7 +79,7 @@ export default class AddManualTask extends Modal<'refresh_page'> implements OnIn
   }
 
   protected get shownDay(): string {
-    return this.day ? formatDay(this.day).replace(/^(\d+)-(.*)/, '$2-$1') : 'Select';
+    return this.day ? writtenDay(this.day) : 'Select';
   }
 
   ngOnInit(): void {

@@ -8,10 +8,9 @@ import { LongList } from '../../core/page/long-list';
 import { PageFrame } from '../../core/page/page-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { PageCustSubsMenu } from '../../core/person/section-menu';
-import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { addManualTask } from '../open';
-import { belongsToTab, isCounted, tabOf, taskTabs, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
+import { belongsToTab, tabOf, tabsWith, type PersonVehicle, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -107,15 +106,10 @@ export class SearchCustomerTaskPage extends PersonPage {
   }
 
   protected get tabs(): ListTab[] {
-    const counts: Partial<Record<TaskTab, number | string>> = {
+    return tabsWith({
       current: this.person?.cust_subs_unread_pending_task_count,
       upcoming: this.person?.cust_subs_unread_upcoming_task_count,
-    };
-    return Object.entries(taskTabs).map(([value, { name }]) => ({
-      value,
-      name,
-      count: isCounted(value) ? countText(counts[value as TaskTab]) : undefined,
-    }));
+    });
   }
 
   protected override get ids() {

@@ -21,8 +21,8 @@ import { RecordSections } from '../../core/person/record-sections';
 import { VisitAlerts } from '../../core/person/visits/visit-alerts';
 import { VisitPanel } from '../../core/person/visits/visit-panel';
 import { PhotoButton } from '../../core/photo/photo-button';
-import { Photos } from '../../core/photo/photos';
-import { parseDay } from '../../core/text/days';
+import { personUpload, Photos } from '../../core/photo/photos';
+import { parseDay, writtenDay } from '../../core/text/days';
 import { CountPipe } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
 import { SavedSelect } from '../../core/ui/saved-select';
@@ -114,8 +114,8 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> {
   }
 
   protected get shownDay(): string {
-    const day = this.shown.value?.task_custom_date;
-    return parseDay(day) ? day!.replace(/^(\d+)-(.*)/, '$2-$1') : 'Select';
+    const day = parseDay(this.shown.value?.task_custom_date);
+    return day ? writtenDay(day) : 'Select';
   }
 
   protected get contact(): Contact {
@@ -144,13 +144,7 @@ export class TaskDetailsPage extends RecordPage<TaskRecord> {
   }
 
   protected open_image_choose_options(person: PersonRecord): void {
-    const { customer_id, subscriber_id, profile_img: image } = person;
-    const data = { customer_id, subscriber_id };
-    this.photos.open_image_choose_options({
-      image,
-      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
-      done: () => this.reload(),
-    });
+    this.photos.open_image_choose_options({ image: person.profile_img, upload: personUpload(person), done: this.reload });
   }
 
   protected async open_CustomerFollowupDetailsPage(): Promise<void> {

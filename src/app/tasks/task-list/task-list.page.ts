@@ -8,9 +8,8 @@ import { Selection, type BulkDeed } from '../../core/page/selection';
 import { changeOf, idsOf } from '../../core/page/paged-list';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { SortingFrame } from '../../core/page/sorting-frame';
-import { countText } from '../../core/ui/count.pipe';
 import { parts } from '../../core/ui/parts';
-import { belongsToTab, isCounted, statuses, taskTabs, type StatusType, type TaskListItem, type TaskTab } from '../task';
+import { belongsToTab, statuses, tabsWith, type StatusType, type TaskListItem, type TaskTab } from '../task';
 import { TaskRow } from '../task-row';
 import { TaskWays } from '../task-ways';
 
@@ -80,11 +79,7 @@ export class TaskListPage extends SignedInPage {
   }
 
   protected get tabs(): ListTab[] {
-    return Object.entries(taskTabs).map(([value, { name }]) => ({
-      value,
-      name,
-      count: isCounted(value) ? countText(this.waiting[value as TaskTab]) : undefined,
-    }));
+    return tabsWith(this.waiting);
   }
 
   private get isSettled(): boolean {

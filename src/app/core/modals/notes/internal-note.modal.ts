@@ -10,7 +10,7 @@ import { Letters } from '../../messages/letters';
 import { Overlays } from '../../overlays/overlays';
 import { Form } from '../../page/form';
 import { StaffChoice, StaffList } from '../../page/staff-choice';
-import { formatDay, parseDay } from '../../text/days';
+import { formatDay, parseDay, writtenDay } from '../../text/days';
 import { shortened } from '../../text/formats';
 import { CannedTexts } from '../canned/canned-texts';
 import { Modal } from '../modal';
@@ -125,7 +125,7 @@ export default class InternalNoteModal extends Modal<NoteSaved> implements OnIni
   }
 
   protected get shownDay(): string {
-    return this.note.day ? formatDay(this.note.day).replace(/(.{4})-(.*)/, '$2-$1') : 'Select Date';
+    return this.note.day ? writtenDay(this.note.day) : 'Select Date';
   }
 
   protected override holdsWork(): boolean {

@@ -13,7 +13,7 @@ import { CustomerStatus } from '../card/settings/customer-status';
 import { PersonSettings } from '../card/settings/person-settings';
 import type { PersonRecord } from '../records';
 import { PhotoButton } from '../../photo/photo-button';
-import { Photos } from '../../photo/photos';
+import { personUpload, Photos } from '../../photo/photos';
 import { parts } from '../../ui/parts';
 import { PageBehind, type PageName } from '../page-behind';
 import type { ScoreCard, ScoreCardVehicle } from './score-card';
@@ -123,11 +123,10 @@ export default class ScoreCardModal extends Modal<ServiceHistory> implements OnI
     await this.card.reload({ cover: true });
   }
 
-  protected open_image_choose_options({ customer_id, subscriber_id, customer_avtar: image }: ScoreCard): void {
-    const data = { customer_id, subscriber_id };
+  protected open_image_choose_options(card: ScoreCard): void {
     this.photos.open_image_choose_options({
-      image,
-      upload: { endpoint: 'upload_cust_subs_profile_image_webView', data },
+      image: card.customer_avtar,
+      upload: personUpload(card),
       done: () => void this.refresh_cust_subs_profile_page(),
     });
   }
