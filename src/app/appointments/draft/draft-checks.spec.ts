@@ -34,7 +34,7 @@ describe('the check of a whole appointment', () => {
     ymm: '2019 Subaru Outback',
     already_added_common_symptom_tag: [{ id: '4', name: 'Noise' }],
     selected_more_service_tag_list: [{ id: '7', tag_name: 'Brakes' }],
-    appt_date: '2027-01-04',
+    appt_date: '2099-01-05',
     appt_time: '9:00 AM',
     my_location: 'Wait',
   };

@@ -10,7 +10,7 @@ const whole: ApptDraft = {
   ymm: '2019 Subaru Outback',
   already_added_common_symptom_tag: [{ id: '4', name: 'Noise' }],
   already_added_popular_service_tag: [{ id: '7', tag_name: 'Brakes' }],
-  appt_date: '2027-01-04',
+  appt_date: '2099-01-05',
   appt_time: '9:00 AM',
   my_location: 'Wait',
 };
@@ -32,7 +32,9 @@ describe('draftQuestion', () => {
     ['request, not all seen', request, /save your progress/, ['update_draft_or_schedule']],
     ['request, all seen', { ...request, is_create_appt_datetime_passed: true }, /add this/, ['add_only']],
     ['saved draft', { ...edit, is_draft_appt: true }, /add this/, ['add_only']],
+    ['saved draft of a day that has passed', { ...edit, is_draft_appt: true, appt_date: '2020-01-06' }, /changes on this draft/, ['update_draft_or_schedule']],
     ['edit', edit, /update this/, ['update_only']],
+    ['edit of a day that has passed', { ...edit, appt_date: '2020-01-06' }, /update this/, ['update_only']],
     ['edit, answered', { ...edit, appt_response_status: 'Yes' }, /update this/, ['update_only', 'update_n_reset_status']],
     ['edit, incomplete', { ...edit, appt_time: '' }, /unsaved changes on this draft/, ['update_draft_or_schedule']],
     [

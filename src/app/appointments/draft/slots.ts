@@ -5,6 +5,7 @@ import { Common } from '../../core/common/common';
 import { samePage } from '../../core/common/same-page';
 import type { ApptTime } from '../../core/common/state/drafts.state';
 import { formatDay, parseDay } from '../../core/text/days';
+import { isOnSchedule } from './review-tests';
 
 interface DaysReply extends Reply {
   appt_start_date?: string;
@@ -57,10 +58,10 @@ export class Slots {
 
   /** An appointment on the schedule keeps its time, whatever is offered by now. That of a draft, or of a removed one, may be taken. */
   private get ownTime(): string {
-    const { is_edit_appt_case, is_draft_appt, is_deleted_appt, appt_date, drop_off_location_id } = this.draft;
+    const { appt_date, drop_off_location_id } = this.draft;
     const before = this.common.main_scope_data.before_edited_appt_data;
     const isThere = before.appt_date === appt_date && before.drop_off_location_id === drop_off_location_id;
-    return (is_edit_appt_case && !is_draft_appt && !is_deleted_appt && isThere && before.appt_time) || '';
+    return (isOnSchedule(this.draft) && isThere && before.appt_time) || '';
   }
 
   readonly canBook = (day: Date): boolean => !this.draft.disabledDates.includes(formatDay(day));

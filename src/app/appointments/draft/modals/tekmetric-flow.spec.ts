@@ -17,7 +17,7 @@ it('names in the title whom the appointment is for by now, and his vehicle', () 
     search_vehicle_display: '2019/Ford/F-150',
     already_added_common_symptom_tag: [{ id: '1', name: 'Noise' }],
     already_added_popular_service_tag: [{ id: '2', tag_name: 'Brakes' }],
-    appt_date: '2027-01-04',
+    appt_date: '2099-01-05',
     appt_time: '9:00 AM',
     my_location: 'stay_with_vehicle',
   });
