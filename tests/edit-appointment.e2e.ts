@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
+import { day, local, longDay } from '../sandbox/shop/days';
 import { nameOf } from '../sandbox/shop/people/people';
+import { chooseDay } from './booking';
 import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 const press = (page: Locator | Page, name: string | RegExp) => page.getByRole('button', { name, exact: true, disabled: false }).first().press('Enter');
@@ -83,6 +85,20 @@ journey('a manual appointment is changed step by step, cancelled steps leave it 
   await (await onPage(page, 'edit-manual-schedule-review')).getByText('This is still being saved.').waitFor();
   await late.release();
   await onPage(page, 'customers');
+
+  // Moved to a day whose times aren't known, it stays where it was.
+  const { date, time } = appointment;
+  await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);
+  await press(changed, 'Edit');
+  review = await onPage(page, 'edit-manual-schedule-review');
+  sandbox.next('get_appt_time_list', { fail: 500 });
+  await chooseDay(page, review, [20, 21].map(day).find((date) => local(date).getDay())!);
+  await review.getByRole('button', { name: 'Try again' }).waitFor();
+  await review.getByRole('tab', { name: 'Customers' }).click();
+  await page.getByText(`so it stays at ${time} on ${longDay(date)}`).waitFor();
+  await answer(page, 'Yes');
+  await onPage(page, 'customers');
+  assert.deepEqual([appointment.date, appointment.time], [date, time]);
 
   // What a colleague has removed comes back only if that is what one wants.
   await openPage(page, `single-appt-details?manual_schedule_id=${appointment.id}`);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isOn } from '../../core/api/records';
 import { Common } from '../../core/common/common';
 import { Events } from '../../core/common/events';
+import type { ApptDraft } from '../../core/common/state/drafts.state';
 import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
@@ -34,12 +35,14 @@ export class LeaveDraft {
   ask(): Promise<void> {
     settleDraft(this.draft);
     const { header, answers } = this.question;
+    const kept = this.keptTime;
     return this.overlays.choose(
       [
         ...answers.map(({ text, action }) => ({ text, does: () => this.save(action) })),
         { text: 'No', does: () => void this.go_to_next_page_after_confirm_draft_data_action({ saved: false }) },
       ],
       header,
+      kept && `No other time is chosen, so it stays at ${kept.appt_time} on ${this.drafts.onFile.value?.appt_date_display}.`,
     );
   }
 
@@ -56,6 +59,14 @@ export class LeaveDraft {
     return draftQuestion(this.draft, this.scope.is_draft_action_external_url);
   }
 
+  /** Only a draft may do without a time. What had one stays when and where it was, until there is one on its new day. */
+  private get keptTime() {
+    const { is_edit_appt_case, is_draft_appt, appt_time } = this.draft;
+    const before = this.scope.before_edited_appt_data as ApptDraft;
+    const isLost = is_edit_appt_case && !is_draft_appt && !appt_time && before.appt_time;
+    return isLost ? pick(before, ['appt_date', 'appt_time', 'drop_off_location_id']) : undefined;
+  }
+
   private async save_draft_appt_data(action_type: SaveAction): Promise<void> {
     const { draft } = this;
     if (!this.sender.maySend(draft)) {
@@ -65,6 +76,7 @@ export class LeaveDraft {
     const data = {
       action_type,
       ...apptFields(draft),
+      ...this.keptTime,
       ...pick(draft, [
         'appt_request_id',
         'manual_schedule_id',

@@ -214,7 +214,7 @@ export class Overlays {
   }
 
   /** Offers the actions that apply, and to cancel; one runs once the sheet has begun to close. */
-  async choose(actions: MenuEntry[], header?: string): Promise<void> {
+  async choose(actions: MenuEntry[], header?: string, subHeader?: string): Promise<void> {
     if (this.isComing()) {
       return;
     }
@@ -232,7 +232,7 @@ export class Overlays {
       { text: 'Cancel', role: 'cancel', handler: once() },
     ].map(this.seen);
     const htmlAttributes = header ? {} : { 'aria-label': pressed() || 'Actions' };
-    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, buttons, htmlAttributes }));
+    const sheet = await this.prepare(buttons, ({ sheets }) => sheets.create({ header, subHeader, buttons, htmlAttributes }));
     await sheet?.present();
   }
 
