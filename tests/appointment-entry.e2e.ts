@@ -201,7 +201,7 @@ journey('a new customer gets a record and an appointment in Tekmetric, which is 
   assert.deepEqual([moved.imported, moved.date, moved.time, moved.services], [true, date, '4:00 PM', ['Battery Test', 'Oil Change']]);
 });
 
-journey('who leaves while his customer gets a record in Tekmetric goes on with the appointment later', async ({ page, hold }) => {
+journey('who leaves while his customer gets a record in Tekmetric goes on with the appointment later, unless he gives it up', async ({ page, hold }) => {
   await signIn(page, 'ruth.adeyemi');
   const modal = page.locator('app-create-new-tekmetric-appointment');
   const open = async () => (await openPage(page, 'schedule-list')).getByRole('button', { name: 'tekmetric' }).first().click();
@@ -226,4 +226,10 @@ journey('who leaves while his customer gets a record in Tekmetric goes on with t
   await open();
   await modal.getByText('Undo Connection').waitFor();
   await modal.getByText('Ada').waitFor();
+  // Given up, it doesn't become the next customer's.
+  await modal.getByRole('button', { name: 'Close' }).click();
+  await answer(page, 'Yes, Leave This Page');
+  await modal.waitFor({ state: 'detached' });
+  await open();
+  await modal.getByText('Enter New Customer').waitFor();
 });

@@ -17,11 +17,6 @@ export class NewAppointment {
   private readonly modals = inject(Modals);
   private readonly nav = inject(Navigation);
 
-  /** The shop's appointments are made in Tekmetric. */
-  get isTekmetric(): boolean {
-    return isOn(this.common.user_data?.is_tekmetric_live_api);
-  }
-
   async go_to_create_appt_basic_detail(person: PersonIds = {}): Promise<void> {
     if (await this.replace(() => this.drafts.begin(person))) {
       this.open();
@@ -35,7 +30,7 @@ export class NewAppointment {
     }
   }
 
-  /** Without a person, what was begun and closed goes on, unless that changed an appointment on file. */
+  /** Without a person, what was closed while it was on its way goes on, unless that changed an appointment on file. */
   async open_create_tekmetric_appt_modal(person?: PersonIds): Promise<void> {
     const begins = !!person || this.common.ApptScheduleData.is_edit_appt_case;
     if (begins && !(await this.replace(() => this.drafts.begin(person)))) {
@@ -77,7 +72,7 @@ export class NewAppointment {
   `,
 })
 export class NewApptButton {
-  /** Whom it is for, on his own pages. Where this is left out, what was begun for Tekmetric and closed goes on. */
+  /** Whom it is for, on his own pages. Where this is left out, what was closed on its way to Tekmetric goes on. */
   readonly person = input<PersonIds>();
   /** Made here also when the shop works with Tekmetric. */
   readonly here = input(false, { transform: booleanAttribute });
@@ -85,7 +80,7 @@ export class NewApptButton {
   protected readonly entry = inject(NewAppointment);
 
   protected get inTekmetric(): boolean {
-    return this.entry.isTekmetric && !this.here();
+    return isOn(this.common.user_data?.is_tekmetric_live_api) && !this.here();
   }
 
   protected start(): void {

@@ -1,6 +1,5 @@
 import { Component, inject, Injectable } from '@angular/core';
 import { Common } from '../../../core/common/common';
-import { Events } from '../../../core/common/events';
 import { Navigation } from '../../../core/navigation/navigation';
 import { CustomerForm } from '../../../core/wizard/customer-form';
 import { EntryCustomer } from '../appt-customer';
@@ -15,21 +14,6 @@ import { EntrySteps } from './entry-steps';
 @Injectable()
 class ManualEntry extends EntryFlow {
   override readonly customer = inject(EntryCustomer);
-  private readonly events = inject(Events);
-  private entry?: object;
-
-  override start(): void {
-    this.entry = this.draft.entry;
-    super.start();
-  }
-
-  /** Nobody is asked on his next way about what he has left here. */
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    if (this.entry === this.draft.entry && !this.draft.entry.isSending) {
-      this.events.publish('clear_schedule_data');
-    }
-  }
 
   override save(): void {
     this.saver.add({ flow: this });

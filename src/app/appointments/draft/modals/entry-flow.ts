@@ -1,5 +1,6 @@
 import { Directive, inject, signal, type OnDestroy } from '@angular/core';
 import { Api } from '../../../core/api/api';
+import { Events } from '../../../core/common/events';
 import { searchScope, type SearchType } from '../../../core/common/state/lists.state';
 import { PagedList } from '../../../core/page/paged-list';
 import { peopleSearch } from '../../../core/person/found-people';
@@ -14,6 +15,7 @@ import type { Step } from '../steps';
 export abstract class EntryFlow extends ApptFlow implements OnDestroy {
   protected readonly saver = inject(ApptSaver);
   protected readonly slots = inject(Slots);
+  private readonly events = inject(Events);
   readonly page_step = signal<Step>('create_appt_basic_detail');
   abstract readonly customer: ApptCustomer;
 
@@ -31,17 +33,24 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
 
   /** What it began with: as long as that is all, nothing is lost. */
   private whomAtStart = '';
+  /** Another draft may have begun by the time this ends. */
+  private entry = {};
 
   /** Asks how the appointment is to be saved. */
   abstract save(): void;
 
   start(): void {
+    this.entry = this.draft.entry;
     this.whomAtStart = this.whom;
     this.show('create_appt_basic_detail');
   }
 
+  /** Nobody is asked on his next way about what he has left here, nor does the next customer get it. */
   ngOnDestroy(): void {
     this.people.leave();
+    if (this.entry === this.draft.entry && !this.draft.entry.isSending) {
+      this.events.publish('clear_schedule_data');
+    }
   }
 
   override show(step: Step): void {
@@ -65,13 +74,11 @@ export abstract class EntryFlow extends ApptFlow implements OnDestroy {
     this.show('get_subs_cust_list');
   }
 
-  /** The user has begun to write. What is on its way is not lost: should it be refused, its draft is still there. */
+  /** The user has begun to write, maybe before he was elsewhere. What is on its way is not lost: should it be refused, its draft is still there. */
   get holdsWork(): boolean {
-    if (this.draft.entry.isSending) {
-      return false;
-    }
-    const isBegun = this.page_step() !== 'create_appt_basic_detail' || this.draft.is_create_appt_vehicle_options_passed;
-    return isBegun || this.whom !== this.whomAtStart;
+    const { entry, is_create_appt_vehicle_options_passed } = this.draft;
+    const isBegun = entry.isBack || this.page_step() !== 'create_appt_basic_detail' || is_create_appt_vehicle_options_passed;
+    return !entry.isSending && (isBegun || this.whom !== this.whomAtStart);
   }
 
   /** Nothing comes before the first step. */
