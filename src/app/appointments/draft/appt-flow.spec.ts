@@ -23,7 +23,7 @@ const whole = {
   ymm: '2019 Ford F-150',
   already_added_common_symptom_tag: [{ id: '1', name: 'Noise' }],
   selected_more_service_tag_list: [{ id: '2', tag_name: 'Brakes' }],
-  appt_date: '2027-01-04',
+  appt_date: '2099-01-05',
   appt_time: '9:00 AM',
   my_location: 'Waits',
 };
@@ -59,6 +59,7 @@ describe('ApptFlow', () => {
     ['appt_custom_vehicle', {}, 'create_appt_vehicle_options', 'create_appt_vehicle_options'],
     ['create_appt_datetime', whole, 'create_appt_last_review', 'create_appt_services'],
     ['create_appt_datetime', { ...whole, appt_date: '0000-00-00' }, 'create_appt_datetime', 'create_appt_services'],
+    ['create_appt_datetime', { ...whole, appt_date: '2020-01-06' }, 'create_appt_datetime', 'create_appt_services'],
     ['create_appt_datetime', { ...whole, ymm: '' }, 'create_appt_vehicle_options', 'create_appt_services'],
   ])('%s with %j leads on to %s and back to %s', (step, values, next, before) => {
     Object.assign(draft, values);
@@ -94,10 +95,11 @@ describe('ApptFlow', () => {
     Object.assign(draft, whole, { is_create_appt_datetime_passed: true });
     flow.edit('create_appt_basic_detail');
     draft.ymm = '';
+    say.mockClear();
     expect(led(() => flow.next('create_appt_basic_detail'))).toBe('create_appt_vehicle_options');
-    expect(say).toHaveBeenLastCalledWith(
-      expect.objectContaining({ message: 'Please Choose Vehicle OR Enter Custom Vehicle Details.' }),
-    );
+    // The step asks for it itself, and a message would lie over what one taps there.
+    expect(say).not.toHaveBeenCalled();
+    expect(flow.lacks('create_appt_vehicle_options')).toBe('Please Choose Vehicle OR Enter Custom Vehicle Details.');
     draft.search_vehicle_display = '2014/Honda/Civic';
     expect(led(() => flow.next('create_appt_vehicle_options'))).toBe('create_appt_last_review');
     expect(draft.ymm).toBe('2014 Honda Civic');

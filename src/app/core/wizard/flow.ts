@@ -118,10 +118,13 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
     this.show(step);
   }
 
-  /** Shows the review, or first the step that something is missing from. */
+  /** Shows the review, or first the step that something is missing from. Where that asks for it itself, one is just led on. */
   review(): void {
     this.settle();
-    if (this.isWhole()) {
+    const gap = this.gapIn(this.needs);
+    if (gap && this.lacks(gap.step) === gap.message) {
+      this.mend(gap.step);
+    } else if (this.isWhole()) {
       this.show(this.last);
     }
   }
@@ -167,7 +170,7 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
 
   /** Whether nothing is missing. If something is, it says what, and leads to where that is mended. */
   passes(tests: Test<Step, Draft>[], mend = (step: Step) => this.mend(step)): boolean {
-    const gap = tests.find(({ missing }) => missing(this.draft));
+    const gap = this.gapIn(tests);
     if (gap) {
       this.say(gap.message);
       mend(gap.step);
@@ -203,6 +206,10 @@ export abstract class Flow<Step extends string, Draft extends ContactDraft> {
   /** Whether a step's "Next" leads back to the review. */
   protected returns(step: Step): boolean {
     return this.isJump(step);
+  }
+
+  private gapIn(tests: Test<Step, Draft>[]): Test<Step, Draft> | undefined {
+    return tests.find(({ missing }) => missing(this.draft));
   }
 
   private get last(): Step {
