@@ -26,6 +26,10 @@ export const recordIds = ({ manual_schedule_id, schedule_id }: ApptIds) => ({
   schedule_id,
 });
 
+/** A draft: it was left before it got on the schedule. */
+export const isUnfinished = ({ manual_schedule_step_tracking = '' }: ApptRecord): boolean =>
+  ['step1', 'step2'].includes(manual_schedule_step_tracking);
+
 /** One appointment, which its page shows and its editors begin with. */
 export const apptSource = (ids: () => ApptIds): RecordSource<ApptRecord> => ({
   endpoint: 'get_single_appointment_details',

@@ -1,6 +1,7 @@
 import type { ApptDraft } from '../../core/common/state/drafts.state';
 import type { SaveChoice } from '../../core/wizard/saver';
 import type { ApptRecord } from '../appointment';
+import { isUnfinished } from '../appt-action';
 
 /** What the server is to do with a draft. */
 export type SaveAction =
@@ -36,11 +37,11 @@ export const reAddChoices: ApptChoice[] = [
 ];
 
 /** How an appointment that was opened for editing can be saved. */
-export function editChoices({ manual_schedule_step_tracking, appt_deleted }: ApptRecord): ApptChoice[] {
-  if (['step1', 'step2'].includes(manual_schedule_step_tracking ?? '')) {
+export function editChoices(appt: ApptRecord): ApptChoice[] {
+  if (isUnfinished(appt)) {
     return finishChoices;
   }
-  return appt_deleted === '0' ? updateChoices : appt_deleted === '1' ? reAddChoices : [];
+  return appt.appt_deleted === '0' ? updateChoices : appt.appt_deleted === '1' ? reAddChoices : [];
 }
 
 /** Leaves out what would reset an answer that the customer never gave. */

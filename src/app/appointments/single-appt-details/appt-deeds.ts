@@ -5,15 +5,12 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Overlays } from '../../core/overlays/overlays';
 import { accept } from '../../core/page/accepted';
 import { Actions } from '../../core/page/actions';
-import type { Contact } from '../../core/person/contact';
-import { ContactSheets } from '../../core/person/contact-sheets';
 import type { ApptRecord } from '../appointment';
-import { actionEndpoint, actionIds } from '../appt-action';
+import { actionEndpoint, actionIds, isUnfinished } from '../appt-action';
 
 /** The page that has the appointment on screen. */
 export interface ApptPage {
   appt: ApptRecord;
-  contact: Contact;
   /** The appointment has changed. */
   reload: () => void;
   /** Only its history has. */
@@ -22,34 +19,13 @@ export interface ApptPage {
 
 const rowOf = ({ manual_schedule_id, schedule_id }: ApptRecord) => manual_schedule_id || schedule_id;
 
-/** Everything that can be done with an appointment and its customer from the appointment's page. */
+/** Everything that can be done with an appointment from its page. */
 @Injectable({ providedIn: 'root' })
 export class ApptDeeds {
   private readonly actions = inject(Actions);
   private readonly nav = inject(Navigation);
   private readonly notes = inject(Notes);
   private readonly overlays = inject(Overlays);
-  private readonly sheets = inject(ContactSheets);
-
-  open_appt_name_options(page: ApptPage): void {
-    this.sheets.open_name_options(page.contact, page.appt.appt_name ?? '');
-  }
-
-  open_call_options(page: ApptPage): void {
-    this.sheets.open_call_options(page.contact, page.appt.appt_phone ?? '');
-  }
-
-  confirm_call_action(page: ApptPage): void {
-    this.sheets.confirm_call_action(page.contact, page.appt.appt_phone ?? '');
-  }
-
-  open_email_options(page: ApptPage): void {
-    this.sheets.open_email_options(page.contact, this.emailOf(page));
-  }
-
-  confirm_email_action(page: ApptPage): void {
-    this.sheets.confirm_email_action(page.contact, this.emailOf(page));
-  }
 
   async open_new_internal_note({ appt, reloadHistory }: ApptPage): Promise<void> {
     const { callme_request_id, appt_request_id, contact_request_id, vehicleowner_act_alert_id, review_id } = appt;
@@ -87,7 +63,7 @@ export class ApptDeeds {
   }
 
   open_appt_delete_action_options(page: ApptPage): void {
-    const isDraft = ['step1', 'step2'].includes(page.appt.manual_schedule_step_tracking ?? '');
+    const isDraft = isUnfinished(page.appt);
     void this.overlays.choose([
       {
         text: isDraft ? 'Discard Draft' : 'Remove Appointment',
@@ -143,9 +119,5 @@ export class ApptDeeds {
       done: refresh,
       refused: (reply) => reply.status === 'appt_invalid' && refresh(reply),
     });
-  }
-
-  private emailOf({ appt: { appt_email, email } }: ApptPage): string {
-    return appt_email || email || '';
   }
 }

@@ -4,6 +4,8 @@ import { share } from '../../core/common/common';
 import { LogHistory } from '../../core/log-history/log-history';
 import { RecordFrame } from '../../core/page/record-frame';
 import { RecordPage } from '../../core/page/record-page';
+import type { Contact } from '../../core/person/contact';
+import { ContactSheets } from '../../core/person/contact-sheets';
 import { OpenPerson } from '../../core/person/open-person';
 import { RecordSections } from '../../core/person/record-sections';
 import { parts } from '../../core/ui/parts';
@@ -32,6 +34,7 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
   protected override readonly tab = 'schedule';
   protected readonly deeds = inject(ApptDeeds);
   protected readonly editor = inject(EditAppointment);
+  protected readonly sheets = inject(ContactSheets);
   private readonly person = inject(OpenPerson);
 
   private readonly ids = () => {
@@ -66,12 +69,14 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
 
   /** What the deeds need to know of this page, as it is at the tap. */
   protected get page(): ApptPage {
-    const appt = this.shown.value!;
-    const { customer_id, subscriber_id, appt_name: name, manual_schedule_id, schedule_id } = appt;
+    return { appt: this.shown.value!, reload: this.reload, reloadHistory: this.reloadHistory };
+  }
+
+  protected get contact(): Contact {
+    const { customer_id, subscriber_id, appt_name: name, manual_schedule_id, schedule_id, ...appt } = this.shown.value!;
     const ways = { phones: listOf(appt.user_phone_array_new), emails: appt.user_email_array ?? {} };
     const about = { message_type: 'appt_notes', manual_schedule_id, schedule_id };
-    const contact = this.contactWith({ customer_id, subscriber_id, name, ...ways }, about);
-    return { appt, contact, reload: this.reload, reloadHistory: this.reloadHistory };
+    return this.contactWith({ customer_id, subscriber_id, name, ...ways }, about);
   }
 
   protected get hasEmail(): boolean {
@@ -93,6 +98,10 @@ export class SingleApptDetailsPage extends RecordPage<ApptRecord> {
     endDraft(this.common, this.events);
     this.common.single_appt_data = null;
     super.load();
+  }
+
+  protected open_appt_name_options({ appt_name = '' }: ApptRecord): void {
+    this.sheets.open_name_options(this.contact, appt_name);
   }
 
   protected showMoreDetails(appt: ApptRecord): void {

@@ -1,6 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import type { ApptRecord } from '../../appointment';
-import { apptSource } from '../../appt-action';
+import { apptSource, isUnfinished } from '../../appt-action';
 import { ApptDrafts } from '../appt-drafts';
 import { ApptSaver, type ApptJob } from '../appt-saver';
 import { editChoices } from '../save-choices';
@@ -24,12 +24,11 @@ export abstract class EditReviewPage extends EditPage {
 
   /** Names the button that saves, as soon as there is something to save. */
   protected get saveText(): string {
-    const { appt_deleted, manual_schedule_step_tracking } = this.flow.appointment ?? {};
-    if (!this.draft.is_edit_appt_case || !appt_deleted) {
+    const { appointment } = this.flow;
+    if (!this.draft.is_edit_appt_case || !appointment?.appt_deleted) {
       return '';
     }
-    const isUnfinished = ['step1', 'step2'].includes(manual_schedule_step_tracking ?? '');
-    return appt_deleted === '1' ? 'Re-Add' : isUnfinished ? 'Add' : 'Update';
+    return appointment.appt_deleted === '1' ? 'Re-Add' : isUnfinished(appointment) ? 'Add' : 'Update';
   }
 
   protected override load(): void {
