@@ -1,5 +1,5 @@
 import type { ApptDraft } from '../../core/common/state/drafts.state';
-import { formatDay, parseDay } from '../../core/text/days';
+import { hasPassed, parseDay } from '../../core/text/days';
 import { customerTest } from '../../core/wizard/contact-tests';
 import type { Test } from '../../core/wizard/flow';
 import type { Step } from './steps';
@@ -11,12 +11,6 @@ export type ApptTest = Test<Step, ApptDraft>;
 /** It has its place there, also while it is changed. */
 export const isOnSchedule = ({ is_edit_appt_case, is_draft_appt, is_deleted_appt }: ApptDraft): boolean =>
   is_edit_appt_case && !is_draft_appt && !is_deleted_appt;
-
-/** Its customer would be expected on a day that is over. */
-function isTooLate(draft: ApptDraft): boolean {
-  const day = parseDay(draft.appt_date);
-  return !isOnSchedule(draft) && !!day && formatDay(day) < formatDay(new Date());
-}
 
 export const noCustomer = customerTest<Step>('create_appt_basic_detail');
 
@@ -45,7 +39,11 @@ export const entryTests: ApptTest[] = [
     step: 'create_appt_services',
   },
   { missing: ({ appt_date }) => !parseDay(appt_date), message: 'Please Select Appointment Date.', step: 'create_appt_datetime' },
-  { missing: isTooLate, message: 'This day has passed. Please select another one.', step: 'create_appt_datetime' },
+  {
+    missing: (draft) => !isOnSchedule(draft) && hasPassed(draft.appt_date),
+    message: 'This day has passed. Please select another one.',
+    step: 'create_appt_datetime',
+  },
   { missing: ({ appt_time }) => !appt_time, message: 'Please Select Appointment Time.', step: 'create_appt_datetime' },
   noPlace,
   { missing: ({ contact_method }) => !contact_method, message: 'Please Select Contact Method.', step: 'create_appt_datetime' },

@@ -16,3 +16,9 @@ export const formatDay = (date: Date): string =>
 
 /** "MM-DD-YYYY", as people here write days. */
 export const writtenDay = (date: Date): string => formatDay(date).replace(/^(\d+)-(.*)/, '$2-$1');
+
+/** Nobody can be expected on such a day any more. */
+export function hasPassed(text: string): boolean {
+  const day = parseDay(text);
+  return !!day && formatDay(day) < formatDay(new Date());
+}

@@ -1,5 +1,6 @@
 import type { InboxReply } from '../../core/common/state/drafts.state';
 import type { TargetName } from '../../core/navigation/targets';
+import { hasPassed } from '../../core/text/days';
 import type { InboxMessage } from '../inbox-message';
 import { takeRequestedVehicle } from './reply-drafts';
 
@@ -34,13 +35,11 @@ export const appointmentReply: ReplyKind = {
   composer: 'appointment-reply',
   preview: 'appt-reply-preview',
   lack: ({ appt_date, appt_time, my_location }) =>
-    !appt_date
-      ? 'Please Select Appointment Date.'
-      : !appt_time
-        ? 'Please Select Appointment Time.'
-        : my_location
-          ? ''
-          : 'Please Select My Location.',
+    (!appt_date && 'Please Select Appointment Date.') ||
+    (hasPassed(appt_date) && 'This day has passed. Please select another one.') ||
+    (!appt_time && 'Please Select Appointment Time.') ||
+    (!my_location && 'Please Select My Location.') ||
+    '',
   data: (draft, message) => ({
     appt_request_id: message.appt_request_id,
     message_inbox_reply_data: withVehicle(draft, message),

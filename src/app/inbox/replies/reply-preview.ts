@@ -21,7 +21,7 @@ import type { ReplyPage } from './reply-page';
       [heading]="text?.title ?? ''"
       [save]="text ? 'Send' : ''"
       icon="fas fa-paper-plane"
-      [lack]="text?.lack ?? ''"
+      [lack]="(page().message && page().kind.lack(draft)) || text?.lack || ''"
       [tabs]="false"
       (left)="page().edit()"
       (saved)="send()"
@@ -36,7 +36,7 @@ export class ReplyPreview implements OnInit {
   readonly page = input.required<ReplyPage>();
 
   private readonly common = inject(Common);
-  private readonly draft = this.common.message_inbox_reply_data;
+  protected readonly draft = this.common.message_inbox_reply_data;
   private readonly drafts = inject(ReplyDrafts);
   private readonly events = inject(Events);
   private readonly messages = inject(Messages);
