@@ -128,6 +128,14 @@ journey('an invoice is sent again to another number, with what was written befor
   await answer(page, 'Resend Invoice');
   let step = await onPage(page, 'invoice-resend-step1');
   await step.getByRole('button', { name: 'Text', exact: true }).click();
+  // The phone's button may be hit by mistake, the one on the screen says what it does.
+  await pressBack(page);
+  await answer(page, 'No, Stay On This Page');
+  await press(step, 'Back');
+  await tap(await onPage(page, 'invoice-detail'), 'Actions');
+  await answer(page, 'Resend Invoice');
+  step = await onPage(page, 'invoice-resend-step1');
+  await step.getByRole('button', { name: 'Text', exact: true }).click();
   await step.getByText('Enter Other Contact Information').click();
   await step.getByLabel('Phone').fill('614-555-0188');
   step = await next(page, 'invoice-resend-commu-pref');

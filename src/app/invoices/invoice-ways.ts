@@ -58,7 +58,7 @@ export class InvoiceWays {
   }
 
   /** Whom the list is about, if it is about one person. */
-  private get listed(): PersonIds {
+  get listed(): PersonIds {
     const { invoice_customer_id: customer_id, invoice_subscriber_id: subscriber_id } = this.common;
     return { customer_id, subscriber_id };
   }

@@ -7,6 +7,15 @@ export abstract class OnFileFlow extends InvoiceFlow {
   /** With which the work begins. */
   abstract readonly first: Step;
 
+  /** "Back" drops what was changed, as it says. */
+  override back(step: Step): void {
+    if (step === this.first) {
+      this.exit();
+    } else {
+      super.back(step);
+    }
+  }
+
   protected override exit(): void {
     this.ways.returnTo(this.invoice_id);
   }

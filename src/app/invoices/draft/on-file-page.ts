@@ -37,4 +37,13 @@ export abstract class OnFilePage extends InvoicePage {
       this.flow.show(this.flow.first);
     }
   }
+
+  /** The phone's back button leads to the customer, and only from there out of the work: then it asks. */
+  protected override async pressBack(): Promise<void> {
+    if (this.step === 'customer') {
+      this.flow.leave();
+    } else {
+      this.flow.mend('customer');
+    }
+  }
 }

@@ -21,8 +21,4 @@ export class EditInvoiceCommuPrefPage extends OnFilePage {
   protected override begin(): void {
     this.beginChoice();
   }
-
-  protected override async pressBack(): Promise<void> {
-    this.flow.edit('customer');
-  }
 }

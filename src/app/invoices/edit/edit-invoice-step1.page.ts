@@ -21,8 +21,4 @@ export class EditInvoiceStep1Page extends OnFilePage {
   protected override begin(): void {
     this.customer.enter();
   }
-
-  protected override async pressBack(): Promise<void> {
-    this.flow.leave();
-  }
 }

@@ -52,11 +52,6 @@ export class EditInvoiceStep2Page extends OnFilePage {
     this.flow.arrive();
   }
 
-  /** The phone's back button leads to the customer, and only from there out of the work. */
-  protected override async pressBack(): Promise<void> {
-    this.flow.edit('customer');
-  }
-
   protected edit_invoice_options(): void {
     const { invoice_id } = this.flow;
     const data = () => {

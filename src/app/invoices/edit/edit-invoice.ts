@@ -21,15 +21,6 @@ export class EditInvoice extends OnFileFlow {
     return false;
   }
 
-  /** "Back" drops what was changed, as it says. */
-  override back(step: Step): void {
-    if (step === this.first) {
-      this.exit();
-    } else {
-      super.back(step);
-    }
-  }
-
   override backText(step: Step): string {
     return step === 'customer' ? 'Back' : super.backText(step);
   }

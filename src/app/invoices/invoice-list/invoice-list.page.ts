@@ -88,6 +88,15 @@ export class InvoiceListPage extends SignedInPage {
     this.ways.go_to_InvoiceDetailPage(invoice, 'invoice_list_page');
   }
 
+  /** Somebody's own invoices lead back to him. */
+  protected override back(): void {
+    if (this.common.is_invoice_case_from_customer) {
+      void this.nav.go('cust-subs-profile', this.ways.listed);
+    } else {
+      super.back();
+    }
+  }
+
   private search(): void {
     void this.nav.go('search-invoice-list', {}, { hand: this.ways.behind });
   }

@@ -58,11 +58,6 @@ export class InvoiceResendStep3Page extends OnFilePage {
     this.message = this.flow.write();
   }
 
-  /** The phone's back button leads to whom it goes to, past his addresses. */
-  protected override async pressBack(): Promise<void> {
-    this.flow.show('customer');
-  }
-
   protected async send_email_message(): Promise<void> {
     const { draft, flow } = this;
     const { invoice_id } = flow;
