@@ -4,7 +4,7 @@ import type { Invoice } from '../sandbox/shop/invoices/model';
 import { members } from '../sandbox/shop/loyalty/loyalty';
 import { idsOf, nameOf } from '../sandbox/shop/people/people';
 import type { Sandbox } from '../sandbox/server';
-import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
+import { answer, journey, onPage, openPage, pressBack, signIn, tap, until } from './journey';
 
 /** An invoice of $120.00 that nobody has paid yet. */
 function bill({ world }: Sandbox, title: string, [person] = world.shops[0].people): Invoice {
@@ -64,10 +64,15 @@ journey('an invoice is found by its number, cancelled and brought back, and keep
   await search.getByText('Invoice: 7001').click();
 
   const invoice = await onPage(page, 'invoice-detail');
-  const chooser = page.waitForEvent('filechooser');
-  await invoice.getByText('Attach RO Invoice').click();
-  await answer(page, 'Upload Photo or File');
-  await (await chooser).setFiles({ name: 'RO 7001.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+  // What was refused leaves its room to the next try.
+  sandbox.next('upload_invoice_file', { refuse: { status: 'error', message: 'Not now.' } });
+  for (const told of ['Not now.', 'File uploaded successfully.']) {
+    const chooser = page.waitForEvent('filechooser');
+    await invoice.getByText('Attach RO Invoice').click();
+    await answer(page, 'Upload Photo or File');
+    await (await chooser).setFiles({ name: 'RO 7001.PDF', mimeType: 'application/pdf', buffer: Buffer.alloc(3_000_000) });
+    await page.getByText(told).waitFor();
+  }
   await invoice.getByRole('button', { name: 'Open the attached file' }).waitFor();
 
   for (const [deed, state] of [
@@ -166,6 +171,8 @@ journey("an invoice that is opened from somebody's membership has nothing of the
   const profile = await openPage(page, `cust-subs-profile?customer_id=${other.customer!.id}`);
   await profile.getByText('Invoices', { exact: true }).click();
   await (await onPage(page, 'invoice-list')).getByText(`Invoices for ${nameOf(other)}`).waitFor();
+  await pressBack(page);
+  await onPage(page, 'cust-subs-profile');
   await page.getByRole('tab', { name: 'Customers' }).click();
   const customers = await onPage(page, 'customers');
   await customers.getByRole('searchbox').fill(nameOf(member));

@@ -31,7 +31,8 @@ export class InvoiceFiles extends Attachments {
   protected override keep(attachment: Attachment): void {
     if (this.isWanted()) {
       super.keep(attachment);
-      void this.changes.do(this.invoice_id, { endpoint: 'upload_invoice_file', files: { part: 'file', files: [attachment.file] } });
+      const upload = { endpoint: 'upload_invoice_file', files: { part: 'file', files: [attachment.file] } };
+      void this.changes.do(this.invoice_id, upload).then((isSent) => isSent || this.remove(attachment));
     }
   }
 }
