@@ -1,16 +1,25 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import type { Sandbox } from '../sandbox/server';
+import { book, rebateOf } from '../sandbox/shop/loyalty/points';
 import { idsOf, nameOf } from '../sandbox/shop/people/people';
 import { answer, journey, onPage, openPage, signIn, tap, until } from './journey';
 
+const find = ({ world }: Sandbox, name: string) => world.shops[0].people.find((person) => nameOf(person) === name)!;
+
 /** Opens a page about somebody, as a link to it does. */
-function open(page: Page, { world }: Sandbox, route: string, name: string) {
-  const { customer_id, subscriber_id } = idsOf(world.shops[0].people.find((person) => nameOf(person) === name)!);
+function open(page: Page, sandbox: Sandbox, route: string, name: string) {
+  const { customer_id, subscriber_id } = idsOf(find(sandbox, name));
   return openPage(page, `${route}?${new URLSearchParams(customer_id ? { customer_id } : { subscriber_id })}`);
 }
 
 journey('rebate dollars are added once, are there at check-out, and come back when their use is undone', async ({ page, sandbox, hold }) => {
+  const [shop] = sandbox.world.shops;
+  /** Changes the balance by so many cents at another counter. */
+  const elsewhere = (amount: number) => {
+    const account = rebateOf(find(sandbox, "Siobhan O'Brien"), shop);
+    book(shop, account, { reason: 'checkout', text: 'Used At Checkout', amount });
+  };
   await signIn(page);
   const rebate = await open(page, sandbox, 'cust-subs-rebate', "Siobhan O'Brien");
   const balance = rebate.locator('points-balance');
@@ -21,6 +30,11 @@ journey('rebate dollars are added once, are there at check-out, and come back wh
   await amount.fill('2551');
   await tap(sheet, 'Remove');
   await page.getByText('Sorry, balance not sufficient to remove $25.51').waitFor();
+  elsewhere(-1000);
+  await amount.fill('2550');
+  await tap(sheet, 'Remove');
+  await sheet.getByText('$15.50').waitFor();
+  elsewhere(1000);
   await amount.fill('-5');
   await until(() => sheet.getByRole('button', { name: 'Add' }).isDisabled());
   await amount.fill('5');
@@ -32,15 +46,21 @@ journey('rebate dollars are added once, are there at check-out, and come back wh
   await balance.getByText('$30.50').waitFor();
   await sheet.waitFor({ state: 'detached' });
   assert.deepEqual(sandbox.requests('add_manually_rebate_balance').map(({ post_data }) => post_data['amount']), ['5.00']);
-  assert.equal(sandbox.requests('remove_manually_rebate_balance').length, 0);
+  assert.equal(sandbox.requests('remove_manually_rebate_balance').length, 1);
 
   const profile = await open(page, sandbox, 'cust-subs-profile', "Siobhan O'Brien");
   await profile.getByRole('button', { name: 'Checkout scan' }).click();
   await sheet.locator('ion-segment-button', { hasText: 'Rebate' }).click();
   await sheet.getByText('$30.50').waitFor();
+  const redeemed = sheet.getByRole('textbox', { name: 'Amount to redeem' });
+  elsewhere(-1000);
+  await redeemed.fill('3050');
+  await tap(sheet, 'Redeem Dollars');
+  await answer(page, "Yes, I'm Sure");
+  await sheet.getByText('$20.50').waitFor();
+  elsewhere(1000);
   // Nobody heard that it was done: the balance tells.
   sandbox.next('redeem_rebate_balance', { fail: 'lose' });
-  const redeemed = sheet.getByRole('textbox', { name: 'Amount to redeem' });
   await redeemed.fill('2050');
   await sheet.getByRole('button', { name: 'Redeem Dollars' }).click();
   // What is typed while the question comes is not what it asks.

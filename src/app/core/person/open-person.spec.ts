@@ -164,6 +164,7 @@ describe('OpenPerson', () => {
     expect(asked[1].ids).toMatchObject({ customer_id: '2' });
     Object.assign(common, { customer_id: '', subscriber_id: '' });
     void person.ensure();
+    void person.fetch();
     expect(asked).toHaveLength(2);
   });
 

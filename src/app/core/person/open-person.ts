@@ -166,7 +166,7 @@ export class OpenPerson {
   /** For whoever shows something of the person on another's page: asks the server only if nobody else does. */
   async ensure(): Promise<void> {
     const { customer_id, subscriber_id } = this.common;
-    if ((customer_id || subscriber_id) && !this.held() && !this.covered) {
+    if (this.isNamed && !this.held() && !this.covered) {
       this.open(customer_id, subscriber_id);
       await this.fetch();
     }
@@ -187,7 +187,7 @@ export class OpenPerson {
   async fetch({ aside = true } = {}): Promise<void> {
     const person = this.held();
     const isTrue = !!person && this.asOf.get(person) === this.api.changes && (aside || !isHalf(person, this.common.customer_id));
-    if (!isTrue && !this.coming.has(this.key)) {
+    if (this.isNamed && !isTrue && !this.coming.has(this.key)) {
       await this.reload({ aside, stays: true });
     }
   }
@@ -215,13 +215,17 @@ export class OpenPerson {
     }
   }
 
+  /** There is an open person. */
+  private get isNamed(): boolean {
+    return !!this.common.customer_id || !!this.common.subscriber_id;
+  }
+
   /** The record in the shared state, if it is the open person's. */
   private held(): PersonRecord | null {
     const { single_cust_subs_data: person, customer_id, subscriber_id } = this.common;
-    const isNamed = !!customer_id || !!subscriber_id;
     const isOpen =
       (!customer_id || customer_id === person?.customer_id) && (!subscriber_id || subscriber_id === person?.subscriber_id);
-    return isNamed && isOpen && person !== this.outdated ? person : null;
+    return this.isNamed && isOpen && person !== this.outdated ? person : null;
   }
 
   private replace(person: PersonRecord): void {

@@ -126,6 +126,8 @@ export class RebateBalance {
         this.redeem_amount.set('');
         void this.openPerson.reload({ aside: true });
       },
+      // Somebody else may have used up some of it.
+      refused: () => void this.openPerson.reload({ aside: true }),
       unsure: renew,
     });
   }

@@ -31,7 +31,7 @@ import type { PointsProgram, Standing } from './program';
     <modal-head [name]="change.heading" />
     <ion-content>
       <div class="narrow">
-        <points-balance [program]="program()" [standing]="standing()" />
+        <points-balance [program]="program()" [standing]="standing()()" />
         <ion-item-divider><ion-label class="caption">{{ change.heading }}</ion-label></ion-item-divider>
         <ion-list inset>
           <ion-item>
@@ -75,7 +75,8 @@ import type { PointsProgram, Standing } from './program';
 export default class ChangePoints extends Modal {
   static override readonly look = sheet;
   readonly program = input.required<PointsProgram>();
-  readonly standing = input.required<Standing>();
+  /** As the page behind has it by now. */
+  readonly standing = input.required<() => Standing>();
 
   private readonly actions = inject(Actions);
   private readonly common = inject(Common);
@@ -117,9 +118,10 @@ export default class ChangePoints extends Modal {
   private async send(endpoint: string, person: PersonRecord, ask?: Question): Promise<void> {
     const { subscriber_id, customer_id } = person;
     this.fault = '';
+    const renew = () => this.openPerson.renew(person);
     // Whoever gets no answer sees the balance before he does it again.
     const end = () => {
-      this.openPerson.renew(person);
+      renew();
       void this.close();
     };
     await this.actions.do({
@@ -130,6 +132,7 @@ export default class ChangePoints extends Modal {
       data: { subscriber_id, customer_id, amount: this.program().change.sent(this.count) },
       saved: end,
       unsure: end,
+      refused: renew,
     });
   }
 }

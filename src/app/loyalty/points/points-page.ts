@@ -233,8 +233,8 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
   }
 
   protected open_change_points(): void {
-    const { program, standing } = this;
-    void this.modals.open(() => import('./change-points.modal'), { program, standing }, { stops: program.change.stops });
+    const { program } = this;
+    void this.modals.open(() => import('./change-points.modal'), { program, standing: () => this.standing }, { stops: program.change.stops });
   }
 
   protected open(what: NonNullable<PointsLine['opens']>): void {
