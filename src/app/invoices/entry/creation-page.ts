@@ -8,7 +8,7 @@ import { CreateInvoice } from './create-invoice';
 export abstract class CreationPage extends InvoicePage {
   protected override readonly flow: InvoiceFlow = inject(CreateInvoice);
 
-  protected override readonly howToGoOn = '"Send Payment Request" goes on with this invoice, unless you open another one or the list of invoices: then it is lost';
+  protected override readonly howToGoOn = 'This invoice is not saved, and is lost once you open another one or the list of invoices';
 
   protected override enter(): Promise<void> {
     // The browser's own buttons lead here from one that is changed, too: it must not be made a second time.
