@@ -28,7 +28,8 @@ journey('a code is given to somebody and taken back, and what a friend brought i
   await list.getByText('Tracking ID: 4421').waitFor({ state: 'detached' });
 
   await list.locator('ion-segment-button', { hasText: /^\s*Activated/ }).click();
-  await list.locator('code-row').first().click();
+  // As long as a hand presses: no message that is there may come under it meanwhile.
+  await list.locator('code-row').first().click({ delay: 100 });
   await onPage(page, 'cust-subs-voucher-code-detail');
   // Without an answer the history tells that it was sent.
   sandbox.next('send_referral_reward_coupon_from_tracking_id_pages', { fail: 'lose' });
