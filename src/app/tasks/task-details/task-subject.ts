@@ -5,15 +5,17 @@ import { Device } from '../../core/device/device';
 import { Navigation } from '../../core/navigation/navigation';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
+import { MakeLogo } from '../../core/vehicle/make-logo';
 import type { TaskRecord } from './task-record';
 
 /** The vehicle, the membership, the repair order and the appointment that a task is about. */
 @Component({
   selector: 'task-subject',
-  imports: [parts, StateLine],
+  imports: [parts, MakeLogo, StateLine],
   styles: `
     ion-list:not(:has(ion-item)) { display: none; }
     img { width: 40px; max-height: 40px; object-fit: contain; }
+    ion-item > i { width: 40px; text-align: center; }
     .link img { width: auto; height: 20px; vertical-align: middle; }
   `,
   template: `
@@ -21,11 +23,7 @@ import type { TaskRecord } from './task-record';
     <ion-list inset>
       @if (isOn(t.is_vehicle_info)) {
         <ion-item [button]="leadsOn" [detail]="leadsOn" (click)="go_to_service_history_page_for_vehicle()">
-          @if (t.vehicle_make_logo_img) {
-            <img slot="start" [src]="t.vehicle_make_logo_img" alt="" />
-          } @else {
-            <i slot="start" class="fas fa-car" aria-hidden="true"></i>
-          }
+          <make-logo slot="start" [src]="t.vehicle_make_logo_img" />
           <ion-label>
             <h2>{{ t.ymm }}</h2>
             @if (t.vehicle_trim) {

@@ -7,10 +7,11 @@ import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
+import { MakeLogo } from '../../core/vehicle/make-logo';
 import { VehicleVisitLines } from '../../core/vehicle/vehicle-visits';
 import type { PersonVehicle } from '../records';
 import { VehicleLinks } from '../vehicle-links';
-import { MakeLogo, VehicleText } from '../vehicle-text';
+import { VehicleText } from '../vehicle-text';
 
 const isOnFile = ({ vehicle_type }: PersonVehicle) => vehicle_type === 'cust';
 const isFreeRecord = (vehicle: PersonVehicle) => isOnFile(vehicle) && vehicle.is_connected_to_vehicle_profile === '0';

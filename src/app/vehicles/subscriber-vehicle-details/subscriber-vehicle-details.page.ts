@@ -2,10 +2,10 @@ import { Component, inject } from '@angular/core';
 import { RecordState } from '../../core/page/record-state';
 import { PersonFrame } from '../../core/person/person-frame';
 import { parts } from '../../core/ui/parts';
+import { MakeLogo } from '../../core/vehicle/make-logo';
 import { ProfilePage } from '../profile-page';
 import type { VehicleProfile } from '../records';
 import { VehicleLinks } from '../vehicle-links';
-import { MakeLogo } from '../vehicle-text';
 
 const lines: [label: string, field: keyof VehicleProfile][] = [
   ['Added:', 'added_date'],

@@ -4,8 +4,9 @@ import { PersonFrame } from '../../core/person/person-frame';
 import { PersonPage } from '../../core/person/person-page';
 import { parts } from '../../core/ui/parts';
 import { StateLine } from '../../core/ui/state-line';
+import { MakeLogo } from '../../core/vehicle/make-logo';
 import type { ProfileItem } from '../records';
-import { MakeLogo, VehicleText } from '../vehicle-text';
+import { VehicleText } from '../vehicle-text';
 
 /** The vehicles that somebody has entered in the shop's app. */
 @Component({

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { parts } from '../../ui/parts';
+import { MakeLogo } from '../../vehicle/make-logo';
 import { VehicleStatusChoice } from '../../vehicle/vehicle-status';
 import { VehicleVisitLines } from '../../vehicle/vehicle-visits';
 import type { ScoreCardVehicle } from './score-card';
@@ -7,21 +8,16 @@ import type { ScoreCardVehicle } from './score-card';
 /** A customer's vehicle: when it was here, when it comes again, and whether he still drives it. */
 @Component({
   selector: 'score-vehicle',
-  imports: [parts, VehicleStatusChoice, VehicleVisitLines],
+  imports: [parts, MakeLogo, VehicleStatusChoice, VehicleVisitLines],
   styles: `
     ion-card { display: grid; grid-template-columns: 40px minmax(0, 1fr); gap: 8px 12px; }
-    img { width: 40px; max-height: 40px; object-fit: contain; }
-    ion-card > i { width: 40px; color: var(--muted); font-size: 1.5rem; }
+    make-logo { align-self: start; }
     .whole { display: grid; grid-column: 1 / -1; gap: 8px; }
   `,
   template: `
     @let it = vehicle();
     <ion-card>
-      @if (it.vehicle_make_logo_img) {
-        <img [src]="it.vehicle_make_logo_img" alt="" />
-      } @else {
-        <i class="fas fa-car" aria-hidden="true"></i>
-      }
+      <make-logo [src]="it.vehicle_make_logo_img" />
       <div class="lines">
         @if (it.ymm) {
           <h2>
@@ -48,5 +44,4 @@ export class ScoreVehicle {
   /** Its service history is wanted. */
   readonly opened = output();
   readonly changed = output();
-
 }
