@@ -10,7 +10,7 @@ import { Overlays } from '../core/overlays/overlays';
 import { Session } from '../core/session/session';
 import { parts } from '../core/ui/parts';
 
-interface MenuEntry {
+interface AppPage {
   title: string;
   icon: string;
   activeBarName?: string;
@@ -85,7 +85,7 @@ export class SideMenu {
   private readonly session = inject(Session);
   private readonly work = inject(OpenWork);
 
-  protected readonly appPages: MenuEntry[] = [
+  protected readonly appPages: AppPage[] = [
     { title: 'Conversions', icon: 'fas fa-bullseye', activeBarName: 'dashboard', open: () => this.nav.go('dashboard', {}, { guarded: true, begins: true }) },
     { title: 'User Account', icon: 'fas fa-lock', activeBarName: 'usermenu', open: () => this.nav.go('user-account', {}, { guarded: true, begins: true }) },
     { title: 'Invoicing', icon: 'fas fa-credit-card', activeBarName: 'invoice', open: () => this.openInvoices() },

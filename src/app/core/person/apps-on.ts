@@ -1,9 +1,9 @@
 import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { isOn } from '../api/records';
-import type { InstalledApps } from './records';
+import type { AppInstalls } from './records';
 
 /** The shop's app on somebody's phones, and on how many of them it may notify. */
-export const appsOf = (who: InstalledApps) => [
+export const appsOf = (who: AppInstalls) => [
   {
     name: 'iOS',
     icon: 'fab fa-apple',
@@ -31,7 +31,7 @@ export const appsOf = (who: InstalledApps) => [
   `,
 })
 export class AppsOn {
-  readonly installed = input<InstalledApps>();
+  readonly installed = input<AppInstalls>();
 
   /** In full, where there is room. */
   readonly told = input(false, { transform: booleanAttribute });

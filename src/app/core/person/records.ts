@@ -59,7 +59,7 @@ interface Identity {
 }
 
 /** The shop's consumer app on somebody's phones. */
-export interface InstalledApps {
+export interface AppInstalls {
   is_ios_installed?: Flag;
   ios_push_on_count?: string | number;
   ios_push_off_count?: string | number;
@@ -69,7 +69,7 @@ export interface InstalledApps {
 }
 
 /** The account in the shop's consumer app. */
-interface SubscriberSide extends InstalledApps {
+interface SubscriberSide extends AppInstalls {
   subs_fname?: string;
   subs_lname?: string;
   subs_email?: string;

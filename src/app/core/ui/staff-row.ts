@@ -1,10 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { isOn, type Flag } from '../api/records';
-import type { InstalledApps } from '../person/records';
+import type { AppInstalls } from '../person/records';
 import { parts } from './parts';
 
 /** Somebody of the shop, and where notifications reach him. */
-export interface StaffMember extends InstalledApps {
+export interface StaffMember extends AppInstalls {
   staff_id: string;
   staff_name: string;
   is_owner?: Flag;
