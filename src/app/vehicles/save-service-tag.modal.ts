@@ -18,13 +18,7 @@ import { serviceSource, type ServiceIds } from './service-source';
   selector: 'app-save-service-tag',
   imports: [parts, LoadFailed, ModalHead],
   template: `
-    <modal-head title="Tag">
-      @if (service.value) {
-        <ion-button fill="solid" color="primary" [disabled]="!chosen.length" (click)="save_service_tags()">
-          <i slot="start" class="fas fa-pen-square" aria-hidden="true"></i>Done
-        </ion-button>
-      }
-    </modal-head>
+    <modal-head title="Tag" icon="fas fa-pen-square" [save]="service.value ? 'Done' : ''" [ready]="!!chosen.length" (saved)="save_service_tags()" />
     <ion-content>
       @if (service.failed) {
         <load-failed (again)="service.reload()" />

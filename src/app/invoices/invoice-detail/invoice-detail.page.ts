@@ -33,7 +33,7 @@ import { InvoiceFiles } from './invoice-files';
 })
 export class InvoiceDetailPage extends RecordPage<Invoice> {
   protected override readonly tab = 'invoice';
-  private readonly contacts = inject(ContactSheets);
+  protected readonly sheets = inject(ContactSheets);
   private readonly drafts = inject(InvoiceDrafts);
   protected readonly deeds = inject(InvoiceDeeds);
   protected readonly device = inject(Device);
@@ -98,23 +98,7 @@ export class InvoiceDetailPage extends RecordPage<Invoice> {
   }
 
   protected open_invoice_cs_name_options(invoice: Invoice): void {
-    this.contacts.open_name_options(this.contactOf(invoice), invoice.invoice_cs_name ?? '');
-  }
-
-  protected open_call_options(invoice: Invoice): void {
-    this.contacts.open_call_options(this.contactOf(invoice), invoice.invoice_cs_phone ?? '');
-  }
-
-  protected open_email_options(invoice: Invoice): void {
-    this.contacts.open_email_options(this.contactOf(invoice), invoice.invoice_cs_email ?? '');
-  }
-
-  protected confirm_call_action(invoice: Invoice): void {
-    this.contacts.confirm_call_action(this.contactOf(invoice), invoice.invoice_cs_phone ?? '');
-  }
-
-  protected confirm_email_action(invoice: Invoice): void {
-    this.contacts.confirm_email_action(this.contactOf(invoice), invoice.invoice_cs_email ?? '');
+    this.sheets.open_name_options(this.contactOf(invoice), invoice.invoice_cs_name ?? '');
   }
 
   protected async open_new_internal_note({ invoice_id, customer_id, subscriber_id }: Invoice): Promise<void> {
@@ -134,7 +118,7 @@ export class InvoiceDetailPage extends RecordPage<Invoice> {
     this.ways.go_to_InvoiceListPage();
   }
 
-  private contactOf(invoice: Invoice): Contact {
+  protected contactOf(invoice: Invoice): Contact {
     const { invoice_id, customer_id, subscriber_id, invoice_cs_name: name } = invoice;
     const ways = { phones: listOf(invoice.user_phone_array_new), emails: invoice.user_email_array ?? {} };
     return this.contactWith({ customer_id, subscriber_id, name, ...ways }, { message_type: 'invoice_notes', invoice_id });

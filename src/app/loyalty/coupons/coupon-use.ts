@@ -17,6 +17,16 @@ interface Where {
 
 const answers = { no: 'Cancel', yes: "Yes, I'm Sure" };
 
+/** Goes to whoever has sent a friend. */
+export const referralReward = {
+  name: 'The referral reward',
+  ask: {
+    ...answers,
+    message:
+      'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?',
+  },
+};
+
 /** Uses up at the counter what a person has, or takes that back: wherever the coupon shows, it shows what has become of it. */
 @Injectable({ providedIn: 'root' })
 export class CouponUse {
@@ -61,15 +71,12 @@ export class CouponUse {
 
   /** Gives whoever sent the coupon's owner his reward. */
   confirm_send_referral_reward_coupon_from_coupon_pages({ id }: Coupon, done: () => void): void {
-    const message =
-      'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?';
     void this.actions.do({
+      ...referralReward,
       once: `reward for coupon ${id}`,
-      name: 'The referral reward',
       endpoint: 'send_referral_reward_coupon_from_coupon_pages',
       row: id,
       data: { single_coupon_id: id },
-      ask: { ...answers, message },
       // Only the server knows the reward; nobody sends a second one meanwhile.
       saved: () => this.show(id, { send_referrals: false }),
       done,

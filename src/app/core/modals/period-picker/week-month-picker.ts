@@ -1,9 +1,9 @@
-import { formatDate } from '@angular/common';
 import { ChangeDetectorRef, Component, computed, inject, input, viewChild, type OnInit } from '@angular/core';
 import { provideNativeDateAdapter } from '@angular/material/core';
 import { DateRange, MatCalendar, type MatCalendarView } from '@angular/material/datepicker';
 import type { ViewDidEnter } from '@ionic/angular';
 import { Modal, sheet } from '../modal';
+import { writtenDay } from '../../text/days';
 import { parts } from '../../ui/parts';
 
 export type PeriodMode = 'day' | 'week' | 'month' | 'year';
@@ -121,7 +121,7 @@ export default class WeekMonthPicker extends Modal<PickerResult> implements OnIn
   }
 
   private dateText(): string {
-    return this.input_date ? formatDate(this.input_date, 'MM-dd-yyyy', 'en-US') : 'Invalid date';
+    return this.input_date ? writtenDay(this.input_date) : 'Invalid date';
   }
 }
 

@@ -8,6 +8,7 @@ import { RecordState } from '../../../core/page/record-state';
 import { PersonFrame } from '../../../core/person/person-frame';
 import { parts } from '../../../core/ui/parts';
 import { CouponsPage } from '../../coupons/coupon-page';
+import { referralReward } from '../../coupons/coupon-use';
 import type { CodeEvent, GiftCode } from '../code';
 import { CodeDeeds } from '../code-deeds';
 import { CodeEventRow } from './code-event-row';
@@ -82,15 +83,9 @@ export class CustSubsVoucherCodeDetailPage extends CouponsPage {
 
   private confirm_send_referral_reward_coupon_from_tracking_id_pages({ voucher_id, voucher_act_id }: CodeEvent): void {
     void this.actions.do({
+      ...referralReward,
       once: `reward for code ${voucher_act_id}`,
-      name: 'The referral reward',
       endpoint: 'send_referral_reward_coupon_from_tracking_id_pages',
-      ask: {
-        message:
-          'Are you sure you want to assign a referral reward coupon and send an email message to this assigned customer telling them about their new referral reward?',
-        no: 'Cancel',
-        yes: "Yes, I'm Sure",
-      },
       row: voucher_act_id,
       data: { voucher_id, voucher_act_id },
       done: () => void this.history.reload(),
