@@ -90,6 +90,10 @@ export class OpenPerson {
    * something else, and stays whatever the server says of the person; with `stays` only a refusal leads nowhere.
    */
   async reload({ aside = false, stays = aside, overlay = false }: { aside?: boolean; stays?: boolean; overlay?: boolean } = {}): Promise<PersonRecord | null> {
+    // What has closed together with his page may still ask.
+    if (!this.isNamed) {
+      return null;
+    }
     const { customer_id, subscriber_id } = this.common;
     const stillHere = samePage(this.common);
     const key = this.key;
@@ -187,7 +191,7 @@ export class OpenPerson {
   async fetch({ aside = true } = {}): Promise<void> {
     const person = this.held();
     const isTrue = !!person && this.asOf.get(person) === this.api.changes && (aside || !isHalf(person, this.common.customer_id));
-    if (this.isNamed && !isTrue && !this.coming.has(this.key)) {
+    if (!isTrue && !this.coming.has(this.key)) {
       await this.reload({ aside, stays: true });
     }
   }
