@@ -185,6 +185,17 @@ describe('Calls', () => {
     expect(common.outgoing_call_obj).toBeNull();
   });
 
+  it('lets nobody on the line hear a recording that was left playing', async () => {
+    const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue();
+    document.body.append(new Audio());
+    ring('Grace');
+    await calls.accept_incoming_call(common.incoming_all_calls_obj[0]);
+    expect(pause).toHaveBeenCalledOnce();
+    calls.open_outgoing_dailer('614-555-0142', '', { is_direct_call: true });
+    expect(pause).toHaveBeenCalledTimes(2);
+    document.querySelector('audio')!.remove();
+  });
+
   it('lets a call ring on that nobody could hear the user in', async () => {
     const call = ring('Grace');
     microphone.mockResolvedValueOnce(false);
@@ -280,14 +291,15 @@ describe('Calls', () => {
     expect(refresh).not.toHaveBeenCalled();
   });
 
-  it('asks for a tap while the browser keeps the page silent, and lets a call be heard from then on', async () => {
+  // The second is what an iPhone says once its screen was off.
+  it.each<AudioContextState>(['suspended', 'interrupted'])('asks for a tap while the sound is %s, and lets a call be heard from then on', async (state) => {
     calls.stop();
     vi.useFakeTimers();
     // Who signs in has been here for a while.
     vi.advanceTimersByTime(60_000);
     calls.start();
     await vi.advanceTimersByTimeAsync(1);
-    const sound = { state: 'suspended' as AudioContextState, resume: vi.fn(async () => void (sound.state = 'running')) };
+    const sound = { state, resume: vi.fn(async () => void (sound.state = 'running')) };
     incoming().sound = sound;
     await vi.advanceTimersByTimeAsync(9000);
     expect(notice).not.toHaveBeenCalled();

@@ -99,7 +99,7 @@ export class Calls {
       }
     };
     try {
-      const isHeard = await this.devices.promptForMicrophoneAccess();
+      const isHeard = await this.listen();
       if (!isHeard || attempt !== this.attempt) {
         giveUp(noMicrophone);
         return;
@@ -129,7 +129,7 @@ export class Calls {
 
   /** Takes a call and turns the others away. Without a microphone it rings on. */
   async accept_incoming_call(incoming: IncomingCall): Promise<void> {
-    if (!(await this.devices.promptForMicrophoneAccess())) {
+    if (!(await this.listen())) {
       this.tell(noMicrophone);
       return;
     }
@@ -151,6 +151,12 @@ export class Calls {
   end_incoming_call(incoming: IncomingCall): void {
     this.forget(incoming);
     incoming.call.disconnect();
+  }
+
+  /** Answers whether the user can be heard. Nobody hears a recording that he has left playing. */
+  private listen(): Promise<boolean> {
+    document.querySelectorAll('audio').forEach((recording) => recording.pause());
+    return this.devices.promptForMicrophoneAccess();
   }
 
   private call_params(): Record<string, string> {

@@ -50,16 +50,23 @@ class VoiceLine extends Link<VoiceDevice> {
     if (this.token === 'twilio_outgoing_call_token') {
       return '';
     }
-    const isMute = this.client?.sound?.state === 'suspended' && Date.now() - this.since > patience.tap;
+    const isMute = this.isSilent && Date.now() - this.since > patience.tap;
     return isLong ? unreached : isMute ? unheard : '';
   }
 
-  /** Has to come with a tap. What rings already is heard from then on. */
-  async unmute(): Promise<void> {
-    if (this.client?.sound?.state === 'suspended') {
-      await this.client.sound.resume();
-      this.changed();
+  /** Has to come with a tap, at least once. What rings already is heard from then on. */
+  unmute(): void {
+    if (this.isSilent) {
+      this.client?.sound?.resume().then(
+        () => this.changed(),
+        () => undefined,
+      );
     }
+  }
+
+  /** Before the first tap its sound is "suspended"; on iPhones it is "interrupted" after the screen was off. */
+  private get isSilent(): boolean {
+    return (this.client?.sound?.state ?? 'running') !== 'running';
   }
 
   protected create(token: string): Promise<VoiceDevice> {
@@ -100,8 +107,9 @@ export class VoiceDevices {
 
   constructor() {
     // Browsers let a page make no sound before a tap; after a restart of the computer, nobody has tapped it yet.
-    const unmute = () => void this.incoming.unmute();
-    this.incoming.quietly(() => ['click', 'keydown'].forEach((tap) => addEventListener(tap, unmute, { capture: true })));
+    // Who comes back to a page that he has tapped before needs no tap again.
+    const unmute = () => this.incoming.unmute();
+    this.incoming.quietly(() => ['click', 'keydown', 'visibilitychange'].forEach((sign) => addEventListener(sign, unmute, { capture: true })));
   }
 
   async connect(params: Record<string, string>): Promise<VoiceCall> {

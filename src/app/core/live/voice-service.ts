@@ -38,7 +38,7 @@ export interface VoiceAudio {
 export interface VoiceDevice {
   /** Missing where the browser doesn't let a page choose. */
   readonly audio?: VoiceAudio | null;
-  /** What plays the ringing: "suspended" as long as the browser keeps the page silent. */
+  /** What plays the ringing: "running" unless the browser keeps the page silent. */
   readonly sound?: Pick<AudioContext, 'state' | 'resume'>;
   /** "registered" once calls can come in; also when its token was refused since. */
   readonly state: string;
