@@ -78,11 +78,16 @@ describe('stopSecondTaps', () => {
     expect(tap({ on })).toBe(false);
   });
 
-  it('does what was there all the time, whatever comes and goes after it', async () => {
+  it('does what was there all the time, whatever comes and goes after or over it', async () => {
     await show(send);
     await change(() => document.body.insertAdjacentHTML('beforeend', '<ion-toast></ion-toast>'));
     now += 5000;
     await change(() => document.querySelector('ion-toast')!.remove());
+    expect(tap()).toBe(true);
+
+    await change(() => (document.body.innerHTML = `<ion-app><ion-action-sheet></ion-action-sheet><main>${send}</main></ion-app>`));
+    now += 5000;
+    await change(() => document.querySelector('ion-action-sheet')!.remove());
     expect(tap()).toBe(true);
   });
 });

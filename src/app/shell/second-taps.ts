@@ -50,9 +50,11 @@ export function stopSecondTaps(): void {
 
   const follow = (changes: MutationRecord[]) => {
     const now = performance.now();
-    for (const { addedNodes, nextSibling } of changes) {
-      // What comes or goes moves all that stands after it.
-      for (let node = addedNodes[0] ?? nextSibling; node && times.get(node) !== now; node = node.nextSibling!) {
+    for (const { target, addedNodes, nextSibling } of changes) {
+      addedNodes.forEach((node) => times.set(node, now));
+      // It moves all that stands after it, unless it lies over the page.
+      const isOver = (target as Element).localName === 'ion-app';
+      for (let node = isOver ? null : nextSibling; node && times.get(node) !== now; node = node.nextSibling) {
         times.set(node, now);
       }
     }
