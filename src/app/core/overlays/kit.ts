@@ -34,26 +34,23 @@ const lowestAbove = (others = messages()) => lowest([head(), ...document.querySe
 /** Brings a message into the top bar of the page, beside the way back, if it fits there. */
 function intoBar(toast: HTMLIonToastElement): boolean {
   const bar = head()?.querySelector('.top-bar');
+  toast.classList.remove('in-bar');
   if (!bar || messages().some(({ classList }) => classList.contains('in-bar'))) {
     return false;
   }
   const start = bar.querySelector('.back')?.getBoundingClientRect().right ?? 0;
-  toast.style.setProperty('--start', `${Math.max(10, start - bar.getBoundingClientRect().left)}px`);
-  // What is hidden has no height.
+  toast.style.setProperty('--beside-back', `${Math.max(10, start - bar.getBoundingClientRect().left)}px`);
   toast.classList.add('in-bar');
-  toast.classList.remove('overlay-hidden');
+  // What is hidden has no height.
+  toast.classList.replace('overlay-hidden', 'measured');
   const fits = wrapperOf(toast)!.offsetHeight <= bar.clientHeight - 10;
-  toast.classList.add('overlay-hidden');
-  if (!fits) {
-    toast.classList.remove('in-bar');
-    toast.style.removeProperty('--start');
-  }
-  return fits;
+  toast.classList.replace('measured', 'overlay-hidden');
+  return toast.classList.toggle('in-bar', fits);
 }
 
 /** Moves a message that is there under the others, as the kit has placed it for the page before. */
 function place(toast: HTMLIonToastElement, others: HTMLIonToastElement[]): void {
-  if (toast.matches('.in-bar') && head()?.querySelector('.top-bar')) {
+  if (toast.matches('.in-bar') && intoBar(toast)) {
     return;
   }
   const [wrapper, above] = [wrapperOf(toast), lowestAbove(others)];
@@ -64,10 +61,18 @@ function place(toast: HTMLIonToastElement, others: HTMLIonToastElement[]): void 
   }
 }
 
+function isOver(toast: HTMLIonToastElement, field: Element): boolean {
+  const [over, under] = [wrapperOf(toast)!, field].map((element) => element.getBoundingClientRect());
+  return over.top < under.bottom && over.bottom > under.top;
+}
+
 /** A message outlives the page on which it came: the next one may have its buttons there. */
 function moveMessages(): void {
   const there = messages().filter(({ classList }) => classList.contains('there'));
   there.forEach((toast, index) => place(toast, there.slice(0, index)));
+  // What went well isn't worth more than what is being written under it.
+  const field = document.activeElement?.matches('input, textarea') && document.activeElement;
+  there.filter((toast) => field && toast.matches('.success') && isOver(toast, field)).forEach((toast) => void toast.dismiss());
 }
 
 /** What the kit shows over a page. No first page needs it, so it is loaded on its own. */
@@ -80,7 +85,10 @@ export class Kit {
   readonly toasts = inject(ToastController);
 
   constructor() {
-    document.addEventListener('ionViewDidEnter', moveMessages, { capture: true });
+    for (const change of ['ionViewDidEnter', 'ionModalDidDismiss', 'focusin']) {
+      // A modal goes only after it has said so.
+      document.addEventListener(change, () => setTimeout(moveMessages), { capture: true });
+    }
   }
 
   /** Shows a message where it covers neither what one taps next nor what it is about. */
@@ -97,7 +105,10 @@ export class Kit {
       buttons: [{ icon: 'close-circle-outline', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     // It goes away over the buttons in the head.
-    toast.addEventListener('ionToastWillDismiss', () => (toast.inert = true));
+    toast.addEventListener('ionToastWillDismiss', () => {
+      toast.inert = true;
+      toast.classList.remove('there');
+    });
     // Below, what has gone well would cover the very thing that has changed.
     if (options.cssClass !== 'success' || !intoBar(toast)) {
       toast.positionAnchor = lowestAbove();
