@@ -33,8 +33,7 @@ import { RecordState } from './record-state';
       </ion-toolbar>
       <record-state [of]="page.shown" (again)="page.reload()" />
       <ng-content select="[above]" />
-      <!-- Beside an empty history, half of the screen would be. -->
-      <div [class]="page.history.value?.length === 0 ? 'narrow' : 'beside'" [style.display]="page.shown.visible ? null : 'none'">
+      <div class="beside" [style.display]="page.shown.visible ? null : 'none'">
         <div><ng-content /></div>
         <div><ng-content select="log-history" /></div>
       </div>

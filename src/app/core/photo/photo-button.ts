@@ -8,6 +8,7 @@ import { PersonFace } from '../ui/person-face';
   styles: `
     :host {
       display: block;
+      flex: none;
       width: 72px;
       height: 72px;
       font-size: 1.75rem;
