@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { isDeepStrictEqual } from 'node:util';
 import type { PhoneCall } from '../sandbox/live/calls';
+import { threadHistory, threadWith } from '../sandbox/shop/threads/threads';
 import { answer, journey, onPage, openPage, signIn, until } from './journey';
 
 /** The app tells of it a moment after the tap. */
@@ -70,6 +71,9 @@ journey('of three callers one is taken, and who calls meanwhile rings on', async
   await ringing.getByRole('button', { name: 'Reject' }).click();
   await ringing.waitFor({ state: 'detached' });
   await becomes(late, { state: 'ended' });
+  const [shop] = sandbox.world.shops;
+  const texts = threadHistory(shop, threadWith(shop, '614-555-0177')).slice(0, 2);
+  assert.deepEqual(texts.map(({ fields }) => fields['call_note_first_line']), ['Missed call', 'Missed call']);
 });
 
 journey('a call of the other shop leads there and goes on', async ({ page, sandbox }) => {

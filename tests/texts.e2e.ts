@@ -120,9 +120,13 @@ journey('thousands of messages are read back without a jump, whoever writes mean
     assert.ok((await moved()) < 2);
   }
   const moved = await watched();
+  const news = chat.getByRole('button', { name: 'New message' });
+  await chat.getByRole('button', { name }).click();
+  await answer(page, 'Log Call');
+  await page.getByText('Call logged.').waitFor();
+  assert.equal(await news.count(), 0);
   await box(chat).press('Alt');
   sandbox.write({ from: name, text: 'Are you still there? '.repeat(20) });
-  const news = chat.getByRole('button', { name: 'New message' });
   await news.waitFor();
   assert.ok((await moved()) < 2);
   assert.ok((await entries.count()) < 60);

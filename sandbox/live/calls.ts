@@ -35,12 +35,13 @@ export class Telephone {
         this.change(call, 'taken');
       }
     });
-    world.live.on('call', ({ id, change }) => {
+    world.live.on('call', ({ id, change: { state, keys = '', muted } }) => {
       const call = this.calls.find((call) => call.id === id);
       if (call && call.state !== 'ended') {
-        Object.assign(call, change, { keys: call.keys + (change.keys ?? '') });
-        if (change.state) {
-          this.change(call, change.state);
+        call.keys += keys;
+        call.muted = muted ?? call.muted;
+        if (state) {
+          this.change(call, state);
         }
       }
     });
@@ -94,6 +95,7 @@ export class Telephone {
     call.state = state;
     this.lines.get(call.id)?.({ kind: 'call', id: call.id, state });
   }
+
   /** A call that came in leaves its recording in the texts with the caller, or what he said to the answering machine. */
   private record(call: PhoneCall): void {
     const caller = this.callers.get(call.id);

@@ -14,6 +14,10 @@ export const leadsOn = (e: ChatEntry): boolean => !!(isRequest(e) || e.manual_sc
 export const hasOptions = (e: ChatEntry): boolean =>
   e.is_deleted && e.is_chat_thread ? false : !!(e.is_internal_note || isOutside(e) || e.is_chat_thread || e.is_allowed_copy);
 
+/** Somebody has said it, in place of noting or logging it. */
+export const isSaid = (e: ChatEntry): boolean =>
+  !!(e.is_customer_reply || (e.is_staff_reply && !isOutside(e) && !e.is_internal_note && !e.is_call_tracking_record));
+
 export const filesOf = ({ sms_files_data }: ChatEntry): ChatFile[] => sms_files_data || [];
 
 /** What an entry is, for its look. */

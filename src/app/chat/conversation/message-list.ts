@@ -8,6 +8,7 @@ import { parts } from '../../core/ui/parts';
 import { PersonFace } from '../../core/ui/person-face';
 import { ChatEntryRow } from './chat-entry';
 import type { ChatEntry } from './entry';
+import { isSaid } from './entry-rules';
 import { keyOf } from './merging';
 import type { OpenThread } from './open-thread';
 import type { ThreadDesk } from './thread-desk';
@@ -239,7 +240,7 @@ export class MessageList implements OnInit, DoCheck, AfterViewChecked, OnDestroy
     if (!stays && offset < (isLater ? scroller.clientHeight / 2 : slack)) {
       return isLater ? () => this.toBottom() : undefined;
     }
-    this.news.update((news) => news || isLater);
+    this.news.update((news) => news || (isLater && added.some(isSaid)));
     return this.hold(scroller, entries);
   }
 
