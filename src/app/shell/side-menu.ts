@@ -27,7 +27,7 @@ interface AppPage {
     .active { color: var(--ion-color-primary); }
     ion-item > i { margin-inline-end: 12px; }
     .logo { display: block; width: 140px; margin: 24px auto 8px; }
-    .links { display: flex; justify-content: center; gap: 8px; }
+    .links { display: flex; flex-wrap: wrap; justify-content: center; gap: 8px; }
   `,
   template: `
     <ion-menu #menu menuId="loggedInMenu" side="end" contentId="mainContent" [swipeGesture]="false" [disabled]="!common.user_data" (ionDidClose)="closed()">

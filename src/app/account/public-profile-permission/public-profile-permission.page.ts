@@ -4,6 +4,7 @@ import { Actions } from '../../core/page/actions';
 import { PageFrame } from '../../core/page/page-frame';
 import { SignedInPage } from '../../core/page/signed-in-page';
 import { PhotoButton } from '../../core/photo/photo-button';
+import { EmailText } from '../../core/ui/email-text';
 import { parts } from '../../core/ui/parts';
 import { SavedToggle } from '../../core/ui/saved-toggle';
 import { OwnPhoto } from '../own-photo';
@@ -11,7 +12,7 @@ import { OwnPhoto } from '../own-photo';
 /** What the shop may show of the user to its customers; each switch is saved at once. */
 @Component({
   selector: 'app-public-profile-permission',
-  imports: [parts, PageFrame, PhotoButton, SavedToggle],
+  imports: [parts, EmailText, PageFrame, PhotoButton, SavedToggle],
   styles: `
     small { display: block; color: var(--muted); }
     saved-toggle { overflow-wrap: anywhere; }
@@ -35,7 +36,7 @@ import { OwnPhoto } from '../own-photo';
               @if (user[value.name]) {
                 <ion-item>
                   <saved-toggle [on]="isOn(user[value.switch])" [save]="value.save">
-                    <small>{{ value.label }}</small> {{ user[value.name] }}
+                    <small>{{ value.label }}</small> <email-text [address]="user[value.name]!" />
                   </saved-toggle>
                 </ion-item>
               }

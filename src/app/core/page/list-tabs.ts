@@ -12,7 +12,7 @@ export interface ListTab extends Choice {
   selector: 'list-tabs',
   imports: [parts],
   styles: `
-    :host { display: block; width: 100%; max-width: 560px; padding-inline: 4px; }
+    :host { display: block; width: 100%; max-width: 35rem; padding-inline: 4px; }
     .none { visibility: hidden; }
     @media (max-width: 27em) {
       :host { padding-inline: 0; }

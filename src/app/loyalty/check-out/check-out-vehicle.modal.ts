@@ -34,6 +34,7 @@ export type CheckOutWay = 'go_to_create_invoice' | 'go_to_rebate_page' | 'go_to_
     /* The name needs the room. */
     @media (max-width: 30em) {
       modal-head i { display: none; }
+      modal-head ion-button { width: min-content; }
     }
   `,
 })

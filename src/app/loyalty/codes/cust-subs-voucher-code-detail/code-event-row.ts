@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { isOn } from '../../../core/api/records';
 import { ListRow, type RowAction } from '../../../core/page/list-row';
+import { EmailText } from '../../../core/ui/email-text';
 import { parts } from '../../../core/ui/parts';
 import type { CodeEvent } from '../code';
 
@@ -9,7 +10,7 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
 /** Something that has become of a code. */
 @Component({
   selector: 'code-event-row',
-  imports: [parts, ListRow],
+  imports: [parts, EmailText, ListRow],
   styles: `
     :host { display: block; }
     .icons { display: grid; gap: 8px; }
@@ -31,8 +32,8 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
           <p>{{ e.code_activated_by_name }} activated on {{ e.activation_date }}</p>
         }
         @if (isShared()) {
-          <h2>{{ e.friend_email || e.friend_phone }}</h2>
-          <p>Shared with {{ e.friend_name || e.friend_email }} on {{ e.sent_date }}</p>
+          <h2><email-text [address]="e.friend_email || e.friend_phone || ''" /></h2>
+          <p>Shared with <email-text [address]="e.friend_name || e.friend_email || ''" /> on {{ e.sent_date }}</p>
           <p>
             @if (e.friend_email && states[e.status ?? '']; as state) {
               <ion-badge [class]="e.status">Email {{ state }}</ion-badge>&ngsp;
