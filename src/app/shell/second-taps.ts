@@ -52,7 +52,7 @@ export function stopSecondTaps(): void {
     const now = performance.now();
     for (const { target, addedNodes, nextSibling } of changes) {
       addedNodes.forEach((node) => times.set(node, now));
-      // It moves all that stands after it, unless it lies over the page.
+      // What comes or goes moves all that stands after it, unless it lies over the page.
       const isOver = (target as Element).localName === 'ion-app';
       for (let node = isOver ? null : nextSibling; node && times.get(node) !== now; node = node.nextSibling) {
         times.set(node, now);

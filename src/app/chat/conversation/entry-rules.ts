@@ -14,9 +14,9 @@ export const leadsOn = (e: ChatEntry): boolean => !!(isRequest(e) || e.manual_sc
 export const hasOptions = (e: ChatEntry): boolean =>
   e.is_deleted && e.is_chat_thread ? false : !!(e.is_internal_note || isOutside(e) || e.is_chat_thread || e.is_allowed_copy);
 
-/** Somebody has said it, in place of noting or logging it. */
+/** Somebody has said it here, in place of noting it or calling. */
 export const isSaid = (e: ChatEntry): boolean =>
-  !!(e.is_customer_reply || (e.is_staff_reply && !isOutside(e) && !e.is_internal_note && !e.is_call_tracking_record));
+  !!((e.is_customer_reply || e.is_staff_reply) && !isOutside(e) && !e.is_internal_note && (!e.is_call_tracking_record || isVoicemail(e)));
 
 export const filesOf = ({ sms_files_data }: ChatEntry): ChatFile[] => sms_files_data || [];
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, NgZone } from '@angular/core';
 import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { LoadingController } from '@ionic/angular/loading-controller';
@@ -85,10 +85,11 @@ export class Kit {
   readonly toasts = inject(ToastController);
 
   constructor() {
-    for (const change of ['ionViewDidEnter', 'ionModalDidDismiss', 'focusin']) {
-      // A modal goes only after it has said so.
-      document.addEventListener(change, () => setTimeout(moveMessages), { capture: true });
-    }
+    // A modal goes only after it has said so.
+    const follow = () => setTimeout(moveMessages);
+    inject(NgZone).runOutsideAngular(() =>
+      ['ionViewDidEnter', 'ionModalDidDismiss', 'focusin'].forEach((change) => document.addEventListener(change, follow, { capture: true })),
+    );
   }
 
   /** Shows a message where it covers neither what one taps next nor what it is about. */
