@@ -66,13 +66,22 @@ function isOver(toast: HTMLIonToastElement, field: Element): boolean {
   return over.top < under.bottom && over.bottom > under.top;
 }
 
+const placed = () => messages().filter(({ classList }) => classList.contains('there'));
+
+/** What went well isn't worth more than what is being written under it. */
+function giveWay(): void {
+  const field = document.activeElement;
+  if (field?.matches('input, textarea')) {
+    placed()
+      .filter((toast) => toast.matches('.success') && isOver(toast, field))
+      .forEach((toast) => void toast.dismiss());
+  }
+}
+
 /** A message outlives the page on which it came: the next one may have its buttons there. */
 function moveMessages(): void {
-  const there = messages().filter(({ classList }) => classList.contains('there'));
-  there.forEach((toast, index) => place(toast, there.slice(0, index)));
-  // What went well isn't worth more than what is being written under it.
-  const field = document.activeElement?.matches('input, textarea') && document.activeElement;
-  there.filter((toast) => field && toast.matches('.success') && isOver(toast, field)).forEach((toast) => void toast.dismiss());
+  placed().forEach((toast, index, all) => place(toast, all.slice(0, index)));
+  giveWay();
 }
 
 /** What the kit shows over a page. No first page needs it, so it is loaded on its own. */
@@ -86,10 +95,13 @@ export class Kit {
 
   constructor() {
     // A modal goes only after it has said so.
-    const follow = () => setTimeout(moveMessages);
-    inject(NgZone).runOutsideAngular(() =>
-      ['ionViewDidEnter', 'ionModalDidDismiss', 'focusin'].forEach((change) => document.addEventListener(change, follow, { capture: true })),
-    );
+    const after = (change: string, does: () => void) => document.addEventListener(change, () => setTimeout(does), { capture: true });
+    inject(NgZone).runOutsideAngular(() => {
+      after('ionViewDidEnter', moveMessages);
+      after('ionModalDidDismiss', moveMessages);
+      // Nothing moves here: what gets the focus may be what a finger is on.
+      after('focusin', giveWay);
+    });
   }
 
   /** Shows a message where it covers neither what one taps next nor what it is about. */
