@@ -3,6 +3,7 @@ import { isOn } from '../core/api/records';
 import { Common } from '../core/common/common';
 import { ListRow, type RowAction } from '../core/page/list-row';
 import type { Selection } from '../core/page/selection';
+import { EmailText } from '../core/ui/email-text';
 import { parts } from '../core/ui/parts';
 import { ReadMore } from '../core/ui/read-more';
 import { StarRating } from '../core/ui/star-rating';
@@ -12,7 +13,7 @@ import type { InboxListItem } from './inbox-message';
 /** A message in a list of the inbox, or among those found by its search. */
 @Component({
   selector: 'inbox-row',
-  imports: [parts, AppsOn, ListRow, ReadMore, StarRating],
+  imports: [parts, AppsOn, EmailText, ListRow, ReadMore, StarRating],
   styles: `:host { display: block; }`,
   templateUrl: './inbox-row.html',
 })

@@ -36,7 +36,7 @@ import { OwnPhoto } from '../own-photo';
               @if (user[value.name]) {
                 <ion-item>
                   <saved-toggle [on]="isOn(user[value.switch])" [save]="value.save">
-                    <small>{{ value.label }}</small> <email-text [address]="user[value.name]!" />
+                    <small>{{ value.label }}</small> <email-text [address]="user[value.name]" />
                   </saved-toggle>
                 </ion-item>
               }

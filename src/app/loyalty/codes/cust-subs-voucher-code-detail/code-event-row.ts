@@ -32,8 +32,8 @@ const states: Record<string, string> = { delivered: 'Delivered', pending: 'Pendi
           <p>{{ e.code_activated_by_name }} activated on {{ e.activation_date }}</p>
         }
         @if (isShared()) {
-          <h2><email-text [address]="e.friend_email || e.friend_phone || ''" /></h2>
-          <p>Shared with <email-text [address]="e.friend_name || e.friend_email || ''" /> on {{ e.sent_date }}</p>
+          <h2><email-text [address]="e.friend_email || e.friend_phone" /></h2>
+          <p>Shared with <email-text [address]="e.friend_name || e.friend_email" /> on {{ e.sent_date }}</p>
           <p>
             @if (e.friend_email && states[e.status ?? '']; as state) {
               <ion-badge [class]="e.status">Email {{ state }}</ion-badge>&ngsp;
