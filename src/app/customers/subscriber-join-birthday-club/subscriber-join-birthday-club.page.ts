@@ -62,7 +62,7 @@ export class SubscriberJoinBirthdayClubPage extends PersonPage {
   );
 
   protected how_birthday_club_Work(): void {
-    void this.modals.open(() => import('./how-birthday-club-work.modal'));
+    void this.modals.open(() => import('../../core/modals/how-it-works.modal'), { about: 'app-how-birthday-club-work' });
   }
 
   protected save_subscriber_birthdate(): void {

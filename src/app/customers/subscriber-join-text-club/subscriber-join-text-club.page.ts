@@ -48,7 +48,7 @@ export class SubscriberJoinTextClubPage extends PersonPage {
   });
 
   protected how_text_club_Work(): void {
-    void this.modals.open(() => import('./how-text-club-work.modal'));
+    void this.modals.open(() => import('../../core/modals/how-it-works.modal'), { about: 'app-how-text-club-work' });
   }
 
   /** The number may belong to somebody already. */

@@ -99,7 +99,7 @@ export abstract class PointsPage<Row extends object> extends PersonPage {
       icon: 'fas fa-question-circle',
       why: () => `Answers to ${this.program.name.toLowerCase()} program questions`,
       when: (person) => !this.isEnrolled(person),
-      does: () => void this.modals.open(this.program.explain),
+      does: () => void this.modals.open(() => import('../../core/modals/how-it-works.modal'), { about: this.program.explain }),
     },
   ];
 

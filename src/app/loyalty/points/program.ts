@@ -1,5 +1,5 @@
 import type { Flag } from '../../core/api/records';
-import type { Modal, ModalFile } from '../../core/modals/modal';
+import type { Explained } from '../../core/modals/how-it-works.modal';
 import type { Question } from '../../core/overlays/overlays';
 import type { PersonRecord, ProgramCard } from '../../core/person/records';
 
@@ -72,7 +72,7 @@ export interface PointsProgram {
   /** By which the server knows whose earning is turned on or off. */
   earner: 'customer_id' | 'subscriber_id';
   offer: (person: PersonRecord) => ProgramCard | undefined;
-  explain: ModalFile<Modal>;
+  explain: Explained;
   /** Only people on file can take part. */
   needsRecord: boolean;
   /** What the server refuses leads to the customer search. */

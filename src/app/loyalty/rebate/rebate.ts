@@ -93,7 +93,7 @@ export const rebate: PointsProgram = {
   earn: 'change_customer_rebate_earning_status',
   earner: 'customer_id',
   offer: ({ rebate_module_data }) => offerOf(rebate_module_data),
-  explain: () => import('./how-rebate-work.modal'),
+  explain: 'app-how-rebate-work',
   needsRecord: true,
   leaves: false,
 };

@@ -110,7 +110,7 @@ export const rewards: PointsProgram = {
   earn: 'change_customer_earning_status',
   earner: 'subscriber_id',
   offer: ({ reward_coupon_data }) => reward_coupon_data,
-  explain: () => import('./how-reward-work.modal'),
+  explain: 'app-how-reward-work',
   needsRecord: false,
   leaves: true,
 };
