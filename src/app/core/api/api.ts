@@ -193,7 +193,7 @@ export class Api {
     const { session } = this;
     const auto_append_data = await this.sessionBlock();
     const envelope = auto_append_data ? { ...body, auto_append_data } : body;
-    const json = JSON.stringify(envelope);
+    const json = upload ? '' : JSON.stringify(envelope);
     // Pictures may be part of the text.
     const isLarge = !!upload?.files.length || json.length > 100_000;
     const response = await fetch(encodeURI(constant.APP_DATA_API_URL + endpoint), {
